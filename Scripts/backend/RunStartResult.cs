@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The server's answer to a run that starts.</summary>
+public sealed record RunStartResult
+{
+    public bool ok;
+    public string run_id = "", run_seed_hex = "", reason_code = "";
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>The guild's quests. There are none to follow yet.</summary>
+public sealed class QuestSystem : Service<QuestSystem>
+{
+    public void ResetCurrentRunProgress() { }
+    public void NotifyEnemyKilledForQuests(int typeId) { }
+    public void NotifyBossKilled() { }
+    public void OnPlayerDeath() { }
+}

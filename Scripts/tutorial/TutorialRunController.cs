@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>The scripted first run, and what it forbids or grants while it lasts. Its script is not there yet.</summary>
+public sealed class TutorialRunController : Service<TutorialRunController>
+{
+    public static bool IsActive => Instance != null;
+    public static bool TreeCannotDie => IsActive;
+    public static bool TreeAutoAttackSuppressed => IsActive;
+
+    public static bool MovementLocked => false;
+    public static bool PlayerDamageBlocked => false;
+    public static bool SureHitActive => false;
+    public static bool TreeDamageAllowed => false;
+    public static bool TreeHealAllowed => false;
+    public static bool AutoCollectSuppressed => false;
+    public static bool StatXpSuppressed(int stat) => false;
+    public static bool SampleSuppressedFor(BaseEnemyAI enemy) => false;
+
+    public static TutorialRunController Begin(WaveManager? waveManager)
+    {
+        Instance?.Object.DestroyNow();
+        return World.Add(new TutorialRunController());
+    }
+
+    public void End() => Object.Destroy();
+    public void NotifyBoxBroken() { }
+    public void NotifyDodge() { }
+}
