@@ -33,6 +33,7 @@ public static class Input
 
     public static void Press(Key key)
     {
+        if (key == Key.None) return;
         holds[(int)key] = Hold.Begin();
         if (key != Key.MouseLeft) return;
         if (!Pointer.IsOverInterface) Press(Key.MouseOnScene);
