@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>A kind of grass and how much of it grows where.</summary>
 /// <param name="Density">tufts in each cell: rows along z, columns along x</param>
-public sealed record GroundDetail(Mesh? Mesh, Material? Material, byte[,] Density);
+/// <param name="Tint">the colour of a tuft by its x and z; none: the material's</param>
+public sealed record GroundDetail(Mesh? Mesh, Material? Material, byte[,] Density, Func<float, float, Color>? Tint = null);
 
 /// <summary>The ground: a flat square whose corner of smallest x and z is its object, and what grows on it.</summary>
 public sealed class Terrain(float width, params GroundDetail[] details) : Component

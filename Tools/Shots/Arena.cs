@@ -1,0 +1,6 @@
+namespace Tools;
+
+sealed class Arena : Shot
+{
+    protected override void Build() => ArenaScene.Build();
+}
