@@ -12,9 +12,17 @@ public static class ArenaScene
         World.Add(new SceneObject("Ground", Meadow.MakeTerrain(), new StandingRenderer(Meadow.Ground), new StandingRenderer(Scenery.All)) { Position = Meadow.Corner });
         World.Add(GreatTree.Make());
         World.Add(new Air());
+        var player = World.Add(MakePlayer());
+        World.Add(new SceneObject("Camera", new Camera { FocusRadius = 15 }, new Gaze(player)) { Position = start + cameraOffset, LocalRotation = Maths.Euler(56, 0, 0) });
+    }
+
+    static SceneObject MakePlayer()
+    {
         var model = GuardianModel.Make();
-        model.LocalPosition = -Vector3.UnitY;
-        World.Add(new SceneObject("Player", new CapsuleCollider(), model) { Tag = "Player", Position = start });
-        World.Add(new SceneObject("Camera", new Camera { FocusRadius = 15, Focus = start, ShadowCenter = start + new Vector3(0, 0, 7) }) { Position = start + cameraOffset, LocalRotation = Maths.Euler(56, 0, 0) });
+        model.LocalPosition = -Vector3.UnitY;           // his pivot is a metre up
+        return new("Player", new CapsuleCollider(), model, new SceneObject("DirectionArrow", new MeshRenderer(Forms.Ring, Forms.White)) { LocalPosition = new(0, -0.94f, 0), LocalScale = new(1.24f) })
+        {
+            Tag = "Player", Position = start,
+        };
     }
 }
