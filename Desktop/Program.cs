@@ -34,7 +34,10 @@ static class Program
             return Rehearse(REHEARSAL_SECONDS, Path.Combine(Path.GetTempPath(), "guardian.png"));
         }
         using (window)
+        using (var devices = new InputDevices())
         {
+            window.OtherEvents = devices.Handle;
+            Store.Open(Path.Combine(App.DataFolder, "store.json"));
             CrashReport.GraphicsDriver = window.Driver;
             Game.Start.Run();
             new GameLoop(window).Run();
