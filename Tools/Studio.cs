@@ -6,14 +6,9 @@ namespace Tools;
 sealed class Studio : IDisposable
 {
     readonly Window window = new("Studio", 64, 64, visible: false, vsync: false);
-    readonly FramePainter painter;
-    readonly Frame frame = new();
+    readonly WorldPainter painter;
 
-    public Studio()
-    {
-        painter = new(window.Gl);
-        Camera.Film = painter.Photograph;
-    }
+    public Studio() => painter = new(window.Gl);
 
     public static IReadOnlyList<Shot> Shots { get; } =
     [
@@ -27,8 +22,7 @@ sealed class Studio : IDisposable
     public void Draw(Shot shot, string file) => shot.TakeAll(label =>
     {
         string path = label == "" ? file : Path.ChangeExtension(file, null) + $"-{label}.png";
-        Camera.Main!.Fill(frame);
-        painter.Photograph(frame, shot.Size.Width, shot.Size.Height).SaveAsPng(path);
+        painter.Photograph().SaveAsPng(path);
         Console.WriteLine(path);
     });
 
