@@ -34,9 +34,11 @@ static class Program
             return Rehearse(REHEARSAL_SECONDS, Path.Combine(Path.GetTempPath(), "guardian.png"));
         }
         using (window)
-        using (var devices = new InputDevices())
+        using (var input = new InputDevices())
+        using (var sound = new SoundDevice())
         {
-            window.OtherEvents = devices.Handle;
+            window.OtherEvents = input.Handle;
+            window.OtherEvents += sound.Handle;
             Store.Open(Path.Combine(App.DataFolder, "store.json"));
             CrashReport.GraphicsDriver = window.Driver;
             Game.Start.Run();
