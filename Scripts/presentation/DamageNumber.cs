@@ -1,0 +1,154 @@
+namespace Game;
+
+/// <summary>One floating number or label. While more comes in time, it stays, grows and counts on; then it fades.</summary>
+public sealed class DamageNumber : Component
+{
+    const float UNIT = 0.02f;               // of the world, for each unit of its canvas
+    const float TREE_SCALE = 1.6f, HIGHEST_DRIFT = 1.5f;
+
+    readonly record struct Stay(float Window, float PopSeconds, float Drift, float Ease, float FadeSeconds);       // drift and ease per second
+
+    static readonly Stay HealStay = new(Window: 2, PopSeconds: 0.15f, Drift: 0.5f, Ease: 4, FadeSeconds: 0.4f);
+    static Stay DamageStay => new(Balance.damageNumberStackWindow, PopSeconds: 0.12f, Drift: 0.6f, Ease: 5, FadeSeconds: 0.35f);
+
+    static readonly (float Damage, Color Color)[] ramp =
+    [
+        (0,     Color.White),       (100,   new(1, 0.95, 0.3)),  (300,    new(1, 0.65, 0.15)), (700, new(1, 0.35, 0.1)),
+        (1500,  new(1, 0.1, 0.1)),  (3000,  new(1, 0.2, 0.75)),  (7000,   new(0.7, 0.25, 1)),  (15000, new(0.25, 0.95, 1)),
+    ];
+
+    readonly Text text = new("Text", Area.Full, "", 37, Color.White, new Outline(Color.Black, 1.5, -1.5)) { Bold = true, Wraps = false };
+    Vector3 basePos;                        // from where it drifts up
+    float total, lastTickTime, scale;
+    bool isCritical, isTree;
+
+    /// <summary>Goes on in a pause, so that nothing hangs in the air behind a menu.</summary>
+    static float PausedAwareDelta => Time.Delta > 0 ? Time.Delta : Time.RealDelta;
+
+    float Scale
+    {
+        get => scale;
+        set => Object.LocalScale = new(UNIT * (scale = value));
+    }
+
+    public SceneObject Build() => new WorldCanvas("DmgNum", 200, 50, this, new BillboardUI(), text) { Order = 90 };
+
+    // ---- what it says ----
+
+    public void Show(string label, Color color, int fontSize) => (text.Value, text.Color, text.FontSize) = (label, color, fontSize);
+
+    public void ShowDamage(float damage, bool isCritical, bool isTree)
+    {
+        float treeScale = isTree ? TREE_SCALE : 1;
+        if (damage <= 0)
+        {
+            Show("MISS", new(0.7, 0.7, 0.7, 0.8), Maths.Round(32 * treeScale));
+            return;
+        }
+        int size = damage >= 30 ? 62 : damage >= 15 ? 54 : 46;
+        if (isCritical) size = Maths.Round(size * 1.55f);
+        var color = isCritical ? new(1, 0.9, 0.25) : isTree && damage < 15 ? new(1, 0.75, 0.4) : GetDamageColor(damage);
+        Show(damage >= 30 || isCritical ? $"{Maths.Round(damage)}!" : $"{Maths.Round(damage)}", color, Maths.Round(size * treeScale));
+    }
+
+    public void ShowHeal(float amount, bool isTree)
+    {
+        var (color, size) = amount switch
+        {
+            >= 15 => (new Color(0.1, 1, 0.2), 66),
+            >= 5  => (new(0.2, 0.9, 0.3), 56),
+            _     => (new(0.3, 0.75, 0.4), 48),
+        };
+        Show($"+{Maths.Round(amount)}", color, Maths.Round(size * (isTree ? TREE_SCALE : 1)));
+    }
+
+    /// <summary>From white over yellow, orange and red to pink, purple and cyan.</summary>
+    public static Color GetDamageColor(float damage)
+    {
+        int next = 1;
+        while (next < ramp.Length - 1 && damage > ramp[next].Damage) next++;
+        var (from, to) = (ramp[next - 1], ramp[next]);
+        return Color.Lerp(from.Color, to.Color, Math.Clamp((damage - from.Damage) / (to.Damage - from.Damage), 0, 1));
+    }
+
+    // ---- how it moves ----
+
+    /// <summary>Rises once and is gone.</summary>
+    public void Rise(float seconds, float pop)
+    {
+        Run(Rising());
+
+        Routine Rising()
+        {
+            var start = Position;
+            for (float elapsed = 0; elapsed < seconds; elapsed += PausedAwareDelta)
+            {
+                float part = elapsed / seconds;
+                Position = start + Vector3.UnitY * (1.5f * part);
+                Scale = part < 0.15f ? float.Lerp(1, pop, part / 0.15f) : float.Lerp(pop, 0.6f, (part - 0.15f) / 0.85f);
+                Element.Alpha = MathF.Min(1, (1 - part) * 4);
+                yield return null;
+            }
+            DamageNumbers.Return(this);
+        }
+    }
+
+    public void GatherDamage(float damage, bool isCritical, bool isTree)
+    {
+        (total, this.isCritical, this.isTree) = (damage, isCritical, isTree);
+        ShowDamage(damage, isCritical, isTree);
+        Run(Gather(DamageStay, isCritical ? 2.4f : 1.5f));
+    }
+
+    public void GatherHeal(float amount, bool isTree)
+    {
+        (total, this.isTree) = (amount, isTree);
+        ShowHeal(amount, isTree);
+        Run(Gather(HealStay, pop: 1.2f));
+    }
+
+    /// <returns>false when it is too late, and a new number has to begin</returns>
+    public bool TryAddDamage(float damage, bool isCritical)
+    {
+        if (Time.Now - lastTickTime >= DamageStay.Window) return false;
+        this.isCritical |= isCritical;
+        ShowDamage(total += damage, this.isCritical, isTree);
+        lastTickTime = Time.Now;
+        Scale = MathF.Min(Scale * 1.28f, 2);
+        return true;
+    }
+
+    /// <param name="place">of this heal; the number moves a part of the way there</param>
+    public bool TryAddHeal(float amount, Vector3 place)
+    {
+        if (Time.Now - lastTickTime >= HealStay.Window) return false;
+        ShowHeal(total += amount, isTree);
+        lastTickTime = Time.Now;
+        Scale = MathF.Min(Scale * 1.18f, 1.5f);
+        basePos = Vector3.Lerp(basePos, place, 0.35f);
+        return true;
+    }
+
+    Routine Gather(Stay stay, float pop)
+    {
+        (basePos, lastTickTime, Element.Alpha) = (Position, Time.Now, 1);
+        for (float elapsed = 0; elapsed < stay.PopSeconds; elapsed += PausedAwareDelta)
+        {
+            Scale = float.Lerp(1, pop, elapsed / stay.PopSeconds);
+            yield return null;
+        }
+        Scale = pop;
+        for (float start = Time.Now; Time.Now - lastTickTime < stay.Window;)
+        {
+            Position = basePos + Vector3.UnitY * MathF.Min((Time.Now - start) * stay.Drift, HIGHEST_DRIFT);
+            Scale = float.Lerp(Scale, 1, MathF.Min(PausedAwareDelta * stay.Ease, 1));
+            yield return null;
+        }
+        for (float elapsed = 0; elapsed < stay.FadeSeconds; elapsed += PausedAwareDelta)
+        {
+            Element.Alpha = 1 - elapsed / stay.FadeSeconds;
+            yield return null;
+        }
+        DamageNumbers.Return(this);
+    }
+}
