@@ -4,7 +4,8 @@ namespace Game;
 public sealed class DamageNumber : Component
 {
     const float UNIT = 0.02f;               // of the world, for each unit of its canvas
-    const float TREE_SCALE = 1.6f, HIGHEST_DRIFT = 1.5f;
+    const float TREE_SCALE = 1.6f, HIGHEST_DRIFT = 1.5f, WIDEST = 10;       // the last: beyond that a number pops less; in units of the world
+    const int FADING = 89, USUAL = 90, CRITICAL = 91;                       // the one over the other
 
     readonly record struct Stay(float Window, float PopSeconds, float Drift, float Ease, float FadeSeconds);       // drift and ease per second
 
@@ -17,9 +18,10 @@ public sealed class DamageNumber : Component
         (1500,  new(1, 0.1, 0.1)),  (3000,  new(1, 0.2, 0.75)),  (7000,   new(0.7, 0.25, 1)),  (15000, new(0.25, 0.95, 1)),
     ];
 
-    readonly Text text = new("Text", Area.Full, "", 37, Color.White, new Outline(Color.Black, 1.5, -1.5)) { Bold = true, Wraps = false };
+    readonly Outline flesh = new(Color.White, 1, -1);          // the same colour once more: letters as round and heavy as all that lives here
+    readonly Text text;
     Vector3 basePos;                        // from where it drifts up
-    float total, lastTickTime, scale;
+    float total, lastTickTime, scale, width;
     bool isCritical, isTree;
 
     /// <summary>Goes on in a pause, so that nothing hangs in the air behind a menu.</summary>
@@ -28,14 +30,23 @@ public sealed class DamageNumber : Component
     float Scale
     {
         get => scale;
-        set => Object.LocalScale = new(UNIT * (scale = value));
+        set => Object.LocalScale = new(UNIT * (scale = MathF.Min(value, MathF.Max(1, WIDEST / (UNIT * width)))));
     }
 
-    public SceneObject Build() => new WorldCanvas("DmgNum", 200, 50, this, new BillboardUI(), text) { Order = 90 };
+    public DamageNumber() =>
+        text = new("Text", Area.Full, "", 37, Color.White, flesh, new Outline(Color.Black, 2, -2)) { Bold = true, Wraps = false };
+
+    public SceneObject Build() => new WorldCanvas("DmgNum", 200, 50, this, new BillboardUI(), text);
+
+    int Order { set => ((WorldCanvas)Object).Order = value; }
 
     // ---- what it says ----
 
-    public void Show(string label, Color color, int fontSize) => (text.Value, text.Color, text.FontSize) = (label, color, fontSize);
+    public void Show(string label, Color color, int fontSize)
+    {
+        (text.Value, text.Color, flesh.Color, text.FontSize) = (label, color, color, fontSize);
+        width = text.PreferredWidth;
+    }
 
     public void ShowDamage(float damage, bool isCritical, bool isTree)
     {
@@ -81,6 +92,7 @@ public sealed class DamageNumber : Component
         Routine Rising()
         {
             var start = Position;
+            Order = USUAL;
             for (float elapsed = 0; elapsed < seconds; elapsed += PausedAwareDelta)
             {
                 float part = elapsed / seconds;
@@ -102,7 +114,7 @@ public sealed class DamageNumber : Component
 
     public void GatherHeal(float amount, bool isTree)
     {
-        (total, this.isTree) = (amount, isTree);
+        (total, isCritical, this.isTree) = (amount, false, isTree);
         ShowHeal(amount, isTree);
         Run(Gather(HealStay, pop: 1.2f));
     }
@@ -132,6 +144,7 @@ public sealed class DamageNumber : Component
     Routine Gather(Stay stay, float pop)
     {
         (basePos, lastTickTime, Element.Alpha) = (Position, Time.Now, 1);
+        Order = isCritical ? CRITICAL : USUAL;
         for (float elapsed = 0; elapsed < stay.PopSeconds; elapsed += PausedAwareDelta)
         {
             Scale = float.Lerp(1, pop, elapsed / stay.PopSeconds);
@@ -144,6 +157,7 @@ public sealed class DamageNumber : Component
             Scale = float.Lerp(Scale, 1, MathF.Min(PausedAwareDelta * stay.Ease, 1));
             yield return null;
         }
+        Order = FADING;
         for (float elapsed = 0; elapsed < stay.FadeSeconds; elapsed += PausedAwareDelta)
         {
             Element.Alpha = 1 - elapsed / stay.FadeSeconds;

@@ -1,0 +1,94 @@
+namespace Tests;
+
+public class DamageNumbersTests : Play
+{
+    const int TREE = 1, SLIME = 2;
+
+    public DamageNumbersTests() => World.Add(new DamageNumbers());
+
+    static Text[] Shown => [.. World.All<DamageNumber>().Select(number => number.GetInChildren<Text>()!)];
+
+    static void AssertReads(string text, int size, Color color)
+    {
+        var shown = Assert.Single(Shown);
+        Assert.Equal((text, size), (shown.Value, shown.FontSize));
+        Assert.Equal(new Vector4(color.R, color.G, color.B, color.A), new Vector4(shown.Color.R, shown.Color.G, shown.Color.B, shown.Color.A),
+            (a, b) => Vector4.Distance(a, b) < 0.006f);
+    }
+
+    [Fact]
+    public void Blows_that_follow_each_other_closely_add_up()
+    {
+        DamageNumbers.Spawn(default, 10, isCritical: false, SLIME);
+        AssertReads("10", 46, new(1, 0.995, 0.93));
+        Step(seconds: 0.5f);
+        DamageNumbers.Spawn(default, 12, isCritical: false, SLIME);
+        Step(seconds: 0.5f);
+        DamageNumbers.Spawn(default, 9, isCritical: false, SLIME);
+        AssertReads("31!", 62, new(1, 0.98, 0.78));
+        Step(seconds: 0.7f);
+        DamageNumbers.Spawn(default, 5, isCritical: false, SLIME);      // while the old one fades
+        Assert.Equal(["31!", "5"], Shown.Select(text => text.Value));
+        Step(seconds: 0.4f);
+        DamageNumbers.Spawn(default, 5, isCritical: false, SLIME);      // the old one took nothing with it
+        AssertReads("10", 46, new(1, 0.995, 0.93));
+        Step(seconds: 1.2f);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void One_critical_blow_makes_the_whole_number_critical()
+    {
+        DamageNumbers.Spawn(default, 8, isCritical: true, SLIME);
+        AssertReads("8!", 71, new(1, 0.9, 0.25));
+        DamageNumbers.Spawn(default, 1, isCritical: false, SLIME);
+        AssertReads("9!", 71, new(1, 0.9, 0.25));
+    }
+
+    [Fact]
+    public void The_tree_speaks_louder()
+    {
+        DamageNumbers.SpawnTreeDamage(default, 10, TREE);
+        AssertReads("10", 74, new(1, 0.75, 0.4));
+        Step(seconds: 1);
+        DamageNumbers.SpawnTreeDamage(default, 0, TREE);
+        AssertReads("MISS", 51, new(0.7, 0.7, 0.7, 0.8));
+        Step(seconds: 1);
+        DamageNumbers.SpawnTreeHeal(default, 0, TREE);
+        DamageNumbers.SpawnTreeHeal(default, 3, TREE);
+        Step(seconds: 1.9f);
+        DamageNumbers.SpawnTreeHeal(default, 4, TREE);
+        AssertReads("+7", 90, new(0.2, 0.9, 0.3));
+    }
+
+    [Theory]
+    [InlineData(100, 1, 0.95, 0.3)]
+    [InlineData(200, 1, 0.8, 0.225)]
+    [InlineData(15_000, 0.25, 0.95, 1)]
+    [InlineData(99_999, 0.25, 0.95, 1)]
+    public void Colours_climb_with_the_damage(float damage, double r, double g, double b)
+    {
+        DamageNumbers.Spawn(default, damage, isCritical: false, SLIME);
+        AssertReads($"{damage}!", 62, new(r, g, b));
+    }
+
+    [Theory]
+    [InlineData(19.6f, 39)]
+    [InlineData(20, 46)]
+    public void What_the_player_takes_is_large_when_it_is_much(float damage, int size)
+    {
+        DamageNumbers.SpawnPlayerDamage(default, damage);
+        AssertReads("20", size, new(1, 0.4, 0.4));
+    }
+
+    [Fact]
+    public void Numbers_finish_also_while_the_game_is_paused()
+    {
+        for (int i = 0; i < 50; i++) DamageNumbers.SpawnDodge(default);
+        Time.Scale = 0;
+        Step(seconds: 0.3f);
+        Assert.Equal(50, Shown.Length);
+        Step(seconds: 0.4f);
+        Assert.Empty(Shown);
+    }
+}
