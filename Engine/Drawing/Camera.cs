@@ -61,7 +61,7 @@ public sealed class Camera : Component
         foreach (var light in World.All<PointLight>())
             if ((light.Object.Layer & Sees) != 0) frame.Lamps.Add(new(light.Position, light.Color * light.Intensity, light.Range));
         foreach (var renderer in World.All<Renderer>())
-            if ((renderer.Object.Layer & Sees) != 0) renderer.Draw(frame);
+            if ((renderer.Object.Layer & Sees) != 0) Callbacks.Call(renderer, static (it, frame) => ((Renderer)it).Draw(frame), frame);
     }
 
     /// <summary>Takes one picture now. Without a graphics card it stays empty.</summary>

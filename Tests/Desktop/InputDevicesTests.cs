@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Tests;
 
-public sealed unsafe class InputDevicesTests : Play, IDisposable
+public sealed unsafe class InputDevicesTests : Play
 {
     readonly InputDevices devices;
 
@@ -14,7 +14,7 @@ public sealed unsafe class InputDevicesTests : Play, IDisposable
         devices = new();
     }
 
-    public void Dispose() => devices.Dispose();
+    protected override void CleanUp() => devices.Dispose();
 
     void TakeEvents()
     {

@@ -1,11 +1,15 @@
 namespace Tests;
 
-public sealed class StoreTests : Play, IDisposable
+public sealed class StoreTests : Play
 {
     readonly string folder = Directory.CreateTempSubdirectory("store").FullName;
     string FilePath => Path.Combine(folder, "new folder", "store.json");
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    protected override void CleanUp()
+    {
+        Store.Close();
+        Directory.Delete(folder, recursive: true);
+    }
 
     [Fact]
     public void Everything_is_back_at_the_next_start()
