@@ -2,7 +2,7 @@ using Desktop;
 
 namespace Tests;
 
-public sealed class DrawingTests : Play, IDisposable
+public sealed class DrawingTests : Play
 {
     readonly Window window = new("Test", 64, 64, visible: false, vsync: false);
     readonly WorldPainter painter;
@@ -13,7 +13,7 @@ public sealed class DrawingTests : Play, IDisposable
         Canvas.ScreenSize = new(480, 270);
     }
 
-    public void Dispose() => window.Dispose();
+    protected override void CleanUp() => window.Dispose();
 
     /// <summary>All that the interface can do is drawn as the painter without a graphics card does it, also after texels changed.</summary>
     [DrawnFact]

@@ -5,11 +5,7 @@ public sealed class StoreTests : Play
     readonly string folder = Directory.CreateTempSubdirectory("store").FullName;
     string FilePath => Path.Combine(folder, "new folder", "store.json");
 
-    protected override void CleanUp()
-    {
-        Store.Close();
-        Directory.Delete(folder, recursive: true);
-    }
+    protected override void CleanUp() => Directory.Delete(folder, recursive: true);
 
     [Fact]
     public void Everything_is_back_at_the_next_start()
