@@ -11,6 +11,7 @@ public sealed class WorldPainter
     readonly FramePainter scene;
     readonly InterfacePainter overlay;
     readonly Frame frame = new();
+    Target? screen;
 
     public WorldPainter(GL gl)
     {
@@ -24,7 +25,12 @@ public sealed class WorldPainter
     public int DrawCalls => scene.DrawCalls + overlay.DrawCalls;
 
     /// <summary>Into the window, which has the size of the <see cref="Canvas"/>.</summary>
-    public void Draw() => Draw(new(gl, (int)Canvas.ScreenSize.X, (int)Canvas.ScreenSize.Y));
+    public void Draw()
+    {
+        var (width, height) = ((int)Canvas.ScreenSize.X, (int)Canvas.ScreenSize.Y);
+        if (screen?.Width != width || screen.Height != height) screen = new(gl, width, height);
+        Draw(screen);
+    }
 
     /// <summary>What the window would show.</summary>
     public Texture Photograph()
@@ -44,11 +50,21 @@ public sealed class WorldPainter
 
     void Draw(Target target)
     {
-        if (Camera.Main is { } camera) camera.Fill(frame);
-        else frame.Clear();
-        scene.Draw(frame, target);
+        scene.DrawCalls = 0;
+        overlay.Collect();
+        foreach (var camera in World.All<Camera>())
+            if (camera.Target is { } texture && overlay.Shows(texture)) Draw(camera, copies.FilmOf(texture));
+        Draw(Camera.Main, target);
         overlay.Paint();
         copies.Sweep();
         atlas.Age();
+    }
+
+    void Draw(Camera? camera, Target target)
+    {
+        frame.Clear();
+        camera?.Fill(frame);
+        if (camera?.Target == null) frame.Background ??= Color.Black;
+        scene.Draw(frame, target);
     }
 }

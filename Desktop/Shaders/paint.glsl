@@ -1,4 +1,4 @@
-#ifdef ALONE
+#ifdef LIVE
 uniform sampler2D pictures;
 #else
 uniform sampler2DArray pictures;
@@ -7,12 +7,11 @@ in vec4 spot;
 in vec4 tint;
 out vec4 result;
 
-// Blends as paint programs do, on screen values.
+// Blends as paint programs do, on screen values. The texels are multiplied by their opacity.
 void main()
 {
-#ifdef ALONE
+#ifdef LIVE
     vec4 texel = texture(pictures, spot.xy);
-    texel.rgb = mix(texel.rgb * 12.92, pow(texel.rgb, vec3(1.0 / 2.4)) * 1.055 - 0.055, step(0.0031308, texel.rgb)) * texel.a;
 #else
     vec4 texel = textureLod(pictures, spot.xyz, spot.w);
 #endif

@@ -31,7 +31,7 @@ public sealed class Camera : Component
     public int Sees { get; set; } = Layers.All & ~Layers.Preview;
     public Daylight Daylight { get; set; } = Daylight.Low;
 
-    /// <summary>Behind everything; none when the scene fills the picture.</summary>
+    /// <summary>Behind everything. None: a picture in a texture is transparent there.</summary>
     public Color? Background { get; set; }
 
     /// <summary>How much darker the corners are.</summary>
@@ -41,12 +41,20 @@ public sealed class Camera : Component
     public float FocusRadius { get; set; }
     public Vector3 Focus { get; set; }
 
-    /// <summary>The ground on which shadows fall: its middle, width and depth.</summary>
+    /// <summary>The ground on which shadows fall: its middle, width and depth. Without a size, there are none.</summary>
     public Vector3 ShadowCenter { get; set; }
-    public Vector2 ShadowSize { get; set; } = new(72, 40);
+    public Vector2 ShadowSize { get; set; }
 
-    /// <summary>The texture it draws into every frame; none: the screen.</summary>
-    public Texture? Target { get; set; }
+    /// <summary>The texture it draws into in every frame in which the interface shows it; none: the screen.</summary>
+    public Texture? Target
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.IsLive = true;
+        }
+    }
 
     public View View => new(Position, Rotation, FieldOfView, Near, Far);
 
@@ -64,7 +72,7 @@ public sealed class Camera : Component
             if ((renderer.Object.Layer & Sees) != 0) Callbacks.Call(renderer, static (it, frame) => ((Renderer)it).Draw(frame), frame);
     }
 
-    /// <summary>Takes one picture now. Without a graphics card it stays empty.</summary>
+    /// <summary>Takes one picture now, with the interface left out. Without a graphics card it stays empty.</summary>
     public Texture Photograph(int width, int height)
     {
         if (Film == null) return new(width, height);

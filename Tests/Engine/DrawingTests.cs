@@ -35,6 +35,22 @@ public sealed class DrawingTests : Play
         Compare();
     }
 
+    [DrawnFact]
+    public void A_preview_shows_its_own_layer_over_what_lies_behind_it()
+    {
+        var red = new MeshRenderer(Shapes.Sphere, new Material(Surface.Glow) { Color = new(1, 0, 0) });
+        World.Add(new SceneObject("Ball", red) { Layer = Layers.Preview, Position = new(0, -500, 3) });
+        World.Add(new SceneObject("Wall", new MeshRenderer(Shapes.Cube, new Material(Surface.Glow))) { Position = new(0, -500, 5), LocalScale = new(9) });
+        var film = new Texture(100, 100);
+        World.Add(new SceneObject("Eye", new Camera { Target = film, Sees = Layers.Preview }) { Position = new(0, -500, 0) });
+        World.Add(new Canvas("Canvas", 0, new Image("Back", Area.Full, new(0, 0, 1)), new RawImage("Preview", Area.Full, film, Color.White)));
+        World.Step(1 / 60f);
+
+        var picture = painter.Photograph();
+        Assert.True(picture[240, 135] is { R: > 0.9f, B: < 0.3f });
+        Assert.Equal(new(0, 0, 1), picture[5, 5]);
+    }
+
     void Compare()
     {
         World.Step(1 / 60f);

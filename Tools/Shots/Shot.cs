@@ -41,7 +41,7 @@ abstract class Shot
         Canvas.ScreenSize = new(Size.Width, Size.Height);
         Build();
         if (Camera.Main == null)
-            World.Add(new SceneObject("Camera", new Camera { Background = Palette.Leaves[0] })
+            World.Add(new SceneObject("Camera", new Camera { Background = Palette.Leaves[0], ShadowSize = new(72, 40) })
             { Position = new(0, 16, -10), LocalRotation = Maths.Euler(56, 0, 0) });
         Play();
     }
