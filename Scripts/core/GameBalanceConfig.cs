@@ -17,6 +17,52 @@ public sealed partial class GameBalanceConfig
 
     public static GameBalanceConfig Instance => field ??= Load();
 
-    static GameBalanceConfig Load() =>
-        Resources.Read("GameBalanceConfig.json") is { } file ? JsonSerializer.Deserialize<GameBalanceConfig>(file, format)! : new();
+    static GameBalanceConfig Load()
+    {
+        try { return Resources.Read("GameBalanceConfig.json") is { } file ? Read(file) : new(); }
+        catch (JsonException error)
+        {
+            Log.Error($"[GameBalanceConfig] the built-in values serve, as the file cannot be read: {error.Message}");
+            return new();
+        }
+    }
+
+    public static GameBalanceConfig Read(ReadOnlySpan<byte> file)
+    {
+        var config = JsonSerializer.Deserialize<GameBalanceConfig>(file, format) ?? new();
+        config.ClearDeveloperSwitches();
+        return config;
+    }
+
+    /// <summary>No file may make a player immortal: who needs these sets them in the running game.</summary>
+    void ClearDeveloperSwitches()
+    {
+        godMode = treeGodMode = oneShotKills = testLoadoutEnabled = bagSlotTestMode = false;
+        showFPSCounter = debugShowResultsOnBoot = debugBlockerFaceColours = false;
+        testSlot0Weapon = testSlot1Attack = testSlot2Attack = AttackType.None;
+        testAttackLevel = 1;
+        waveTest = new();
+    }
+
+    // ---- what grows with the waves ----
+
+    public float ComputeEnemyHP(int wave) => enemyHPBase + enemyHPPerWave * wave + MathF.Pow(wave, enemyHPScalingPower);
+    public int ComputeEnemyHPInt(int wave) => Maths.Round(ComputeEnemyHP(wave));
+    public int ComputeEnemyXP(int wave) => enemyXPBase + enemyXPPerWave * wave;
+    public float ComputeEnemySpeed(int wave) => enemySpeedBase + enemySpeedScaling * MathF.Sqrt(wave);
+    public float ComputeEnemyDamage(int wave) => enemyDmgBase + enemyDmgPerWave * wave;
+
+    // ---- the arena: a circle around the middle of the world ----
+
+    public bool IsOutsideArena(Vector3 position) => FromMiddle(position) > MathF.Max(1, arenaRadius);
+
+    /// <summary>Straight back onto the border; the height stays.</summary>
+    public Vector3 ClampToArena(Vector3 position)
+    {
+        if (!IsOutsideArena(position)) return position;
+        float part = MathF.Max(1, arenaRadius) / FromMiddle(position);
+        return position * new Vector3(part, 1, part);
+    }
+
+    static float FromMiddle(Vector3 position) => new Vector2(position.X, position.Z).Length();
 }
