@@ -1,0 +1,112 @@
+namespace Game;
+
+// The points that the player places by hand, between runs.
+public sealed partial class PlayerStats
+{
+    bool sandboxPointLent;
+    int sandboxSpentStat = -1;          // where the lent point went
+
+    /// <summary>Placed on the character screen, but not yet applied.</summary>
+    public int pendingPointsUsed { get; private set; }
+    public int GetPendingStat(StatType stat) => stats[(int)stat].Pending;
+
+    public int DisplayStatPoints => unspentStatPoints + (sandboxPointLent ? 1 : 0);
+    public int SpendablePoints => DisplayStatPoints - pendingPointsUsed;
+    public bool SandboxPointSpent => sandboxSpentStat >= 0;
+
+    public void AwardStatPoints(int points)
+    {
+        if (points <= 0) return;
+        unspentStatPoints += points;
+        SavePermanentStats();
+    }
+
+    /// <returns>false when there is no point left, or the stat can take no more</returns>
+    public bool AddPendingPoint(StatType type)
+    {
+        var stat = stats[(int)type];
+        bool isLentPointPlaced = sandboxPointLent && pendingPointsUsed > 0;
+        if (isLentPointPlaced || SpendablePoints <= 0 || stat.Permanent + stat.Pending >= PER_STAT_BASE_CAP) return false;
+        stat.Pending++;
+        pendingPointsUsed++;
+        return true;
+    }
+
+    public bool RemovePendingPoint(StatType type)
+    {
+        var stat = stats[(int)type];
+        if (stat.Pending == 0) return false;
+        stat.Pending--;
+        pendingPointsUsed--;
+        return true;
+    }
+
+    public void ResetPending()
+    {
+        foreach (var stat in stats) stat.Pending = 0;
+        pendingPointsUsed = 0;
+    }
+
+    public void ApplyPendingStats()
+    {
+        int used = pendingPointsUsed;
+        if (sandboxPointLent && used > 0)
+        {
+            (sandboxPointLent, sandboxSpentStat) = (false, Array.FindIndex(stats, stat => stat.Pending > 0));
+            used--;
+        }
+        unspentStatPoints -= used;
+        foreach (var stat in stats)
+        {
+            AddPermanent(stat, stat.Pending);
+            stat.Manual += stat.Pending;
+        }
+        ResetPending();
+        SaveAndTell();
+    }
+
+    public bool SpendPERPoint()
+    {
+        if (unspentStatPoints <= 0) return false;
+        unspentStatPoints--;
+        permanentPER++;
+        manuallyAllocatedPER++;
+        SaveAndTell();
+        return true;
+    }
+
+    /// <summary>Everything placed by hand comes back.</summary>
+    public void ResetAllocatedStats()
+    {
+        unspentStatPoints += stats.Sum(stat => stat.Manual) + manuallyAllocatedPER;
+        foreach (var stat in stats) (stat.Permanent, stat.Manual) = (Math.Max(0, stat.Permanent - stat.Manual), 0);
+        (permanentPER, manuallyAllocatedPER) = (Math.Max(0, permanentPER - manuallyAllocatedPER), 0);
+        ResetPending();
+        SaveAndTell();
+    }
+
+    /// <summary>What the server has left after a stat gem.</summary>
+    public void ApplyStatGemReset(int newPer, int newUnspent)
+    {
+        (permanentPER, unspentStatPoints) = (Math.Clamp(newPer, 0, PER_STAT_BASE_CAP), Math.Max(0, newUnspent));
+        SaveAndTell();
+    }
+
+    /// <summary>For the tutorial: one point to try with.</summary>
+    public void LendSandboxPoint() => sandboxPointLent = true;
+
+    public void RevertSandboxPoint()
+    {
+        sandboxPointLent = false;
+        if (Find(sandboxSpentStat) is not { } stat) return;
+        (stat.Permanent, stat.Manual) = (Math.Max(0, stat.Permanent - 1), Math.Max(0, stat.Manual - 1));
+        sandboxSpentStat = -1;
+        SaveAndTell();
+    }
+
+    void SaveAndTell()
+    {
+        SavePermanentStats();
+        OnStatsChanged.Raise();
+    }
+}
