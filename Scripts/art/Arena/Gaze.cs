@@ -1,11 +1,10 @@
 namespace Game;
 
-/// <summary>Keeps the shadows on the ground that the camera shows, and wood and leaves open around the one it follows.</summary>
-sealed class Gaze(SceneObject followed) : Component
+/// <summary>Keeps the shadows on the ground that the camera shows, and wood and leaves open around its middle.</summary>
+sealed class Gaze : Component
 {
-    const float AHEAD = 1.06f, WIDE = 4.5f;             // per unit of height: where the middle of the ground in view lies, and how wide it is
+    const float MIDDLE = 0.67f, AHEAD = 1.06f, WIDE = 4.5f;     // per unit of height: where the middles of the picture and of the ground in view lie, and how wide that is
 
-    readonly Ref<SceneObject> followed = followed;
     Camera? camera;
 
     protected override void OnCreate() => camera = Get<Camera>();
@@ -15,6 +14,6 @@ sealed class Gaze(SceneObject followed) : Component
         if (camera == null) return;
         camera.ShadowCenter = new(Position.X, 0, Position.Z + Position.Y * AHEAD);
         camera.ShadowSize = new Vector2(1, 0.56f) * (Position.Y * WIDE);
-        if (followed.Now is { } hero) camera.Focus = hero.Position;
+        camera.Focus = new(Position.X, 0, Position.Z + Position.Y * MIDDLE);
     }
 }

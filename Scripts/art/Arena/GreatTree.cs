@@ -26,6 +26,7 @@ static class GreatTree
 
     /// <summary>Its own renderer is the wood, so that whoever tints the tree leaves the crown green.</summary>
     public static SceneObject Make() => new("GreatTree",
+        new TreeHealth(), new TreeHealingVFX(),
         new TreeWood(wood),
         new SceneObject("Bark", BuildBark()) { Layer = Layers.Named("Solid") },
         new SceneObject("Crown", new StandingRenderer(adornment)));

@@ -1,0 +1,112 @@
+namespace Game;
+
+/// <summary>
+/// Looks down on the Guardian from a fixed side and follows him softly. It shakes when something strikes, and glides to
+/// what a story shows.
+/// </summary>
+public sealed class IsometricCameraFollow : Service<IsometricCameraFollow>
+{
+    /// <summary>Whom it follows; the object "Player" when the scene names none.</summary>
+    public Ref<SceneObject> target;
+    public Vector3 offset = new(0, 15, -10);
+    public float followSpeed = 8;
+    public float isometricAngle = 35, yRotation = 45;
+    public float arenaBoundary = 45;
+    public bool constrainToArena = true;
+
+    Vector3 place, followVelocity, targetPosition, shakeOffset;
+    float shakeIntensity, shakeDuration, shakeTimer;
+    Ref<SceneObject> focusTarget;
+    Vector3 focusStartPos, focusOffset;
+    float focusElapsed, focusDuration;
+    bool focusing;
+
+    public void SetTarget(SceneObject? newTarget) => target = newTarget;
+    public void SetOffset(Vector3 newOffset) => offset = newOffset;
+    public void SetFollowSpeed(float speed) => followSpeed = speed;
+
+    /// <param name="zoom">0 near .. 1 far</param>
+    public void SetZoom(float zoom)
+    {
+        zoom = Math.Clamp(zoom, 0, 1);
+        offset = new(offset.X, 10 + 15 * zoom, -6 - 9 * zoom);
+    }
+
+    /// <summary>A new shake takes the place of the old one.</summary>
+    public void Shake(float intensity, float duration)
+    {
+        if (duration > 0) (shakeIntensity, shakeDuration, shakeTimer) = (intensity, duration, duration);
+    }
+
+    /// <summary>Glides there, also while the game is paused, and stays until it is released.</summary>
+    public void FocusOn(SceneObject? shown, float duration, Vector3? customOffset = null)
+    {
+        if (shown == null) return;
+        (focusTarget, focusOffset, focusStartPos) = (shown, customOffset ?? new(0, 11, -7.5f), place);
+        (focusing, focusElapsed, focusDuration) = (true, 0, MathF.Max(0.01f, duration));
+    }
+
+    public void ReleaseFocus() => (focusing, followVelocity) = (false, default);
+
+    /// <summary>Without a way there, for a target that has leapt.</summary>
+    public void JumpToTarget()
+    {
+        if (target.Now is not { } followed) return;
+        place = targetPosition = followed.Position + offset;
+        followVelocity = default;
+    }
+
+    protected override void OnSecondCopy() => Destroy();
+
+    protected override void OnStart()
+    {
+        if (target.Now == null) target = World.Find("Player");
+        Rotation = Maths.Euler(isometricAngle, yRotation, 0);
+        place = Position;
+        JumpToTarget();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var lastTargetPosition = targetPosition;
+        if (target.Now is { } followed) targetPosition = followed.Position + offset;
+        if (focusing && focusTarget.Now is { } shown) Glide(shown.Position + focusOffset);
+        else if (target.Now != null) Follow(lastTargetPosition);
+        else return;
+        FadeShake();
+        Position = place + shakeOffset;
+        if (constrainToArena)
+            Position = Vector3.Clamp(Position, new(-arenaBoundary, Position.Y, -arenaBoundary), new(arenaBoundary, Position.Y, arenaBoundary));
+    }
+
+    void Glide(Vector3 goal)
+    {
+        focusElapsed += Time.RealDelta;
+        place = Vector3.Lerp(focusStartPos, goal, Maths.Smoothstep(focusElapsed / focusDuration));
+    }
+
+    /// <summary>
+    /// A spring without overshoot, solved for a target that went evenly since the last frame: so a walking Guardian stands
+    /// still in the picture, however uneven the frames are.
+    /// </summary>
+    void Follow(Vector3 lastTargetPosition)
+    {
+        float seconds = Time.Delta, pull = 2 * MathF.Max(followSpeed, 0.01f);
+        if (seconds == 0) return;
+        var pace = (targetPosition - lastTargetPosition) / seconds;
+        var trail = pace * (2 / pull);                                  // how far behind it settles
+        var away = place - (lastTargetPosition - trail);
+        var push = followVelocity - pace + away * pull;
+        float fade = MathF.Exp(-pull * seconds);
+        away = (away + push * seconds) * fade;
+        followVelocity = pace + push * fade - away * pull;
+        place = targetPosition - trail + away;
+    }
+
+    void FadeShake()
+    {
+        shakeTimer = MathF.Max(0, shakeTimer - Time.RealDelta);
+        float strength = shakeTimer > 0 ? shakeIntensity * shakeTimer / shakeDuration : 0;
+        shakeOffset = strength * Random.InSphere() with { Z = 0 };
+    }
+}
