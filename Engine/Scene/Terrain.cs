@@ -16,5 +16,7 @@ public sealed class Terrain(float width, params GroundDetail[] details) : Compon
 
     /// <summary>Cells along one side.</summary>
     public int Resolution => details.Length > 0 ? details[0].Density.GetLength(0) : 0;
+
+    /// <summary>Above the origin of the world, not of the terrain.</summary>
     public float GetHeight(float x, float z) => Position.Y;
 }

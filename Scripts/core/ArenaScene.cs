@@ -7,7 +7,7 @@ public static class ArenaScene
     public static void Build()
     {
         foreach (var part in (ReadOnlySpan<Lazy<Batch[]>>)[Meadow.Ground, Scenery.All]) Task.Run(() => part.Value);
-        World.Add(new SceneObject("Ground", Meadow.MakeTerrain(), new StandingRenderer(Meadow.Ground), new StandingRenderer(Scenery.All)) { Position = Meadow.Corner });
+        World.Add(new SceneObject("Ground", Meadow.MakeTerrain(), new StandingRenderer(Meadow.Ground), new StandingRenderer(Scenery.All), new GrassFieldRenderer()) { Position = Meadow.Corner });
         World.Add(GreatTree.Make());
         World.Add(new Air());
         World.Add(MakePlayer());
