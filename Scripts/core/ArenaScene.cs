@@ -6,9 +6,11 @@ public static class ArenaScene
     /// <summary>Adds it to the world. What never changes is built once, while the game goes on; the first picture waits for it.</summary>
     public static void Build()
     {
-        foreach (var part in (ReadOnlySpan<Lazy<Batch[]>>)[Meadow.Ground, Scenery.All]) Task.Run(() => part.Value);
-        World.Add(new SceneObject("Ground", Meadow.MakeTerrain(), new StandingRenderer(Meadow.Ground), new StandingRenderer(Scenery.All), new GrassFieldRenderer()) { Position = Meadow.Corner });
+        foreach (var part in (ReadOnlySpan<Lazy<Batch[]>>)[Meadow.Ground, Scenery.All, Landmarks.All]) Task.Run(() => part.Value);
+        World.Add(new SceneObject("Ground", Meadow.MakeTerrain(), new GrassFieldRenderer(),
+            new StandingRenderer(Meadow.Ground), new StandingRenderer(Scenery.All), new StandingRenderer(Landmarks.All)) { Position = Meadow.Corner });
         World.Add(GreatTree.Make());
+        World.Add(Landmarks.MakeSails());
         World.Add(new Air());
         World.Add(MakePlayer());
         World.Add(new SceneObject("Camera", new Camera { FocusRadius = 15 },
@@ -20,7 +22,7 @@ public static class ArenaScene
         var model = GuardianModel.Make();
         model.Add(new BodyWeight());
         model.LocalPosition = -Vector3.UnitY;           // his pivot is a metre up
-        return new("Player", new PlayerController3D(), new PlayerHealth(), new PlayerStats(), model, new SceneObject("DirectionArrow", new MeshRenderer(Forms.Ring, Forms.White)) { LocalPosition = new(0, -0.94f, 0), LocalScale = new(1.24f) })
+        return new("Player", new PlayerController3D(), new PlayerHealth(), new PlayerStats(), model, new SceneObject("DirectionArrow", new MeshRenderer(Forms.Ring, Forms.White)) { LocalPosition = new(0, -0.7f, 0), LocalScale = new(1.24f) })
         {
             Position = PlayerController3D.SpawnPoint,
         };

@@ -9,9 +9,9 @@ static class Quarters
     static readonly (Vector2 Way, Color Tint)[] all =
     [
         (new(0, 1),  new(0.80, 0.97, 1.02)),        // cool and mossy
-        (new(1, 0),  new(1.10, 0.99, 0.76)),        // corn
-        (new(0, -1), new(0.84, 1.04, 0.86)),        // lush
-        (new(-1, 0), new(1.10, 0.89, 0.74)),        // autumn
+        (new(1, 0),  new(1.02, 1.00, 0.86)),        // corn
+        (new(0, -1), new(0.85, 1.00, 0.90)),        // lush
+        (new(-1, 0), new(1.12, 0.95, 0.80)),        // autumn
     ];
 
     /// <summary>How much a place belongs to the north, east, south and west, 0 to 1. The ground around the tree belongs to nobody.</summary>
