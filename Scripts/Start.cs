@@ -3,5 +3,17 @@ namespace Game;
 /// <summary>Where the program hands over to the game.</summary>
 public static class Start
 {
-    public static void Run() => World.LoadScene(ArenaScene.Build);
+    public static void Run() => World.LoadScene(BuildScene);
+
+    static void BuildScene()
+    {
+        foreach (var service in (ReadOnlySpan<Component>)
+        [
+            new ResourceManager(), new ExperienceSystem(), new PerkManager(), new AttackSlotManager(), new WaveManager(), new QuestSystem(),
+            new MusicManager(), new DamageNumbers(),
+        ])
+            World.Add(service);
+        ArenaScene.Build();
+        World.Add(new GameManager());
+    }
 }

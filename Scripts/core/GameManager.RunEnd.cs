@@ -1,0 +1,138 @@
+namespace Game;
+
+/// <summary>How a run ends.</summary>
+public sealed partial class GameManager
+{
+    const string PLAYER_DIED = "Player Died", TREE_DESTROYED = "Tree Destroyed", EXTRACTION = "Extraction", RUN_ABORTED = "Run Aborted";
+
+    string? pendingEnd;             // why the run ends as soon as the game is not paused
+    int carriedLeftoverCores;       // what lay on the ground at an extraction that can be continued
+
+    void ListenForTheEnd()
+    {
+        if (PlayerHealth.Local is { } player) player.OnPlayerDeath += () => EndSoon(PLAYER_DIED);
+        if (TreeHealth.Instance is { } tree) tree.OnTreeDeath += () => EndSoon(TREE_DESTROYED);
+        if (BossPortal.Instance is { } portal) portal.OnPlayerExtract += () => EndSoon(EXTRACTION);
+    }
+
+    /// <summary>The player gives up; it counts like a death.</summary>
+    public void AbandonRunAsDeath() => EndSoon(RUN_ABORTED);
+
+    /// <summary>
+    /// A level-up may pause the game in the middle of a frame, and a hit later in that frame may still kill. The first reason
+    /// counts, in the first frame in which the game goes on.
+    /// </summary>
+    void EndSoon(string reason)
+    {
+        if (isRunOn) pendingEnd ??= reason;
+        EndIfDue();
+    }
+
+    protected override void OnUpdate() => EndIfDue();
+
+    void EndIfDue()
+    {
+        if (pendingEnd is { } reason && !IsPaused()) EndRun(reason == EXTRACTION, reason);
+    }
+
+    void EndRun(bool wasExtraction, string reason)
+    {
+        (isRunOn, pendingEnd) = (false, null);
+        starting.Stop();
+        TakeSteps(
+            () => EndTour(wasExtraction),
+            () => SFXManager.Instance?.Play(wasExtraction ? SFXType.ExtractSting : SFXType.DeathSting, 0.8f),
+            () => PauseManager.Instance?.PushPause("runEnded"),
+            () => WaveManager.Instance?.StopWaves(),
+            () => BossPortal.Instance?.HidePortals(),
+            () => PetSystem.Instance?.DespawnOrby(),
+            () => CloseRecord(wasExtraction),
+            () => ClearGround(wasExtraction),
+            () => Credit(wasExtraction, reason),
+            NotePets,
+            NoteItems,
+            () => MusicManager.Instance?.PlayResultsMusic(wasExtraction),
+            ShowResults,
+            () => SaveStateManager.Instance?.SaveState(),
+            () => MusicManager.Instance?.PlayTitleMusic());
+    }
+
+    static void EndTour(bool wasExtraction)
+    {
+        if (wasExtraction || !TutorialManager.IsTourActive) return;
+        TutorialManager.Instance?.StopTour(markComplete: false);
+        TutorialRunController.Instance?.End();
+    }
+
+    void CloseRecord(bool wasExtraction)
+    {
+        if (wasExtraction) InventoryManager.Instance?.DrainOverflowAtExtract();
+        RunLedger.Instance?.SnapshotForExtract(
+            wave: WaveManager.Instance?.CurrentWave ?? 0,
+            totalKills: enemiesKilled,
+            totalTokensClaimed: ResourceManager.Instance?.CurrentCores ?? 0,
+            wasExtraction,
+            runLevel: PlayerStats.Instance?.runLevel ?? 0,
+            finalAlive: PlayerHealth.Local?.IsAlive() ?? wasExtraction,
+            carriedLeftoverCores);
+    }
+
+    /// <summary>After an extraction at every tenth wave, the run can be continued, so what lies on the ground stays.</summary>
+    void ClearGround(bool wasExtraction)
+    {
+        bool canContinue = wasExtraction && WaveManager.Instance is { CurrentWave: >= 1 and var wave } && wave % 10 == 0;
+        carriedLeftoverCores = canContinue ? MonsterCore.TotalActiveGroundValue : 0;
+        if (canContinue) CleanupCombatDebris();
+        else CleanupWorldFull();
+        if (!wasExtraction) InventoryManager.Instance?.ClearPendingOverflow();
+    }
+
+    void Credit(bool wasExtraction, string reason)
+    {
+        waveReached = WaveManager.Instance?.CurrentWave ?? 1;
+        if (wasExtraction) lastExtractedWave = waveReached;
+        int cores = ResourceManager.Instance?.CurrentCores ?? 0, runLevel = PlayerStats.Instance?.runLevel ?? 1;
+        var account = MetaProgression.Instance;
+        var (levelBefore, coresBefore) = (account?.creditedLevel ?? 0, account?.permanentCores ?? 0);
+        lastRunResult = (wasExtraction ? account?.ProcessExtraction(cores, runLevel) : account?.ProcessDeath(cores, runLevel)) ?? new();
+        (lastRunResult.preRunCreditedLevel, lastRunResult.preRunBankedMC) = (levelBefore, coresBefore);
+        (lastRunResult.wasTreeDeath, lastRunResult.wasAbandoned) = (reason == TREE_DESTROYED, reason == RUN_ABORTED);
+        account?.RecordRunEnd(enemiesKilled, waveReached);
+        PlayerStats.Instance?.AwardStatPoints(lastRunResult.pointsAwarded);
+    }
+
+    void NotePets()
+    {
+        if (PetSystem.Instance is not { } pets) return;
+        lastRunResult.petEquipped = pets.IsAnyPetEquipped;
+        (lastRunResult.petPreRunLevel, lastRunResult.petPreRunXP) = (pets.PreRunOrbyLevel, pets.PreRunOrbyXP);
+        (lastRunResult.petPostRunLevel, lastRunResult.petPostRunXP) = (pets.EquippedPetLevel, pets.EquippedPetXP);
+        lastRunResult.petXPGained = pets.RunXPGained;
+    }
+
+    void NoteItems()
+    {
+        if (InventoryManager.Instance is not { } inventory || RunLedger.Instance is not { } ledger) return;
+        var (before, after) = (ledger.GetPreRunInventory(), inventory.GetOwnedSnapshot());
+        (lastRunResult.preRunInventorySnapshot, lastRunResult.postRunInventorySnapshot) = (before, after);
+        lastRunResult.itemsExtractedDelta = ComputeInventoryDelta(before, after);
+        ledger.SetPostRunRows(inventory.GetOwnedRows());
+    }
+
+    /// <summary>What there is more of than before; losses don't show.</summary>
+    public static Dictionary<ShopItemType, int> ComputeInventoryDelta(Dictionary<ShopItemType, int>? pre, Dictionary<ShopItemType, int>? post)
+    {
+        Dictionary<ShopItemType, int> delta = [];
+        foreach (var (kind, count) in post ?? [])
+            if (count - (pre?.GetValueOrDefault(kind) ?? 0) is > 0 and var gain) delta[kind] = gain;
+        return delta;
+    }
+
+    void ShowResults()
+    {
+        if (RunResultsUI.Instance is { } results)
+            results.Show(lastRunResult, waveReached, enemiesKilled, GetTimeAlive(), PlayerStats.Instance?.runLevel ?? 1);
+        else if (MainMenuUI.Instance is { } hub) hub.ShowHub(lastRunResult);
+        else starting = Run(FallbackRestart());
+    }
+}

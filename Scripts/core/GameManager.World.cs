@@ -1,0 +1,59 @@
+namespace Game;
+
+/// <summary>What a run leaves in the world, and what waits there for the next one.</summary>
+public sealed partial class GameManager
+{
+    static readonly Vector3[] boxOffsets = [new(-6, 0, -18), new(0, 0, -18), new(6, 0, -18), new(-4, 0, -22), new(2, 0, -22), new(8, 0, -22)];
+
+    /// <summary>Only what flies, flashes or warns.</summary>
+    public void CleanupCombatDebris()
+    {
+        PoolManager.Instance?.ReturnAllProjectiles();
+        foreach (var tag in World.All<CombatCleanupTag>()) tag.Object.Destroy();
+    }
+
+    void CleanupWorldFull()
+    {
+        foreach (var enemy in BaseEnemyAI.ActiveEnemies)
+            if (!Persists(enemy)) enemy.ReturnToPool();
+        if (PoolManager.Instance is { } pools)
+        {
+            pools.ReturnAllPickups();
+            pools.ReturnAllHitEffects();
+            pools.ReturnAllDeathShards();
+            pools.ReturnAllSpores();
+            pools.ReturnAllProjectiles();
+        }
+        DestroyAll<XPOrb>();
+        DestroyAll<MonsterCore>();
+        DestroyAll<PotionPickup>();
+        DestroyAll<EnemySamplePickup>();
+        DestroyAll<DestructibleObject>();
+        DestroyAll<CombatCleanupTag>();
+        DestroyAll<PersistentCombatCleanupTag>();
+    }
+
+    static void DestroyAll<T>() where T : Component
+    {
+        foreach (var found in World.All<T>())
+            if (!Persists(found)) found.Object.Destroy();
+    }
+
+    static bool Persists(Component component) => component.Get<PersistTag>() != null;
+
+    /// <summary>Six crates and the chest. A crate that has outlasted the last run keeps its place.</summary>
+    static void SpawnDestructibleObjects()
+    {
+        var center = (TreeHealth.Instance?.Position ?? default) with { Y = 0 };
+        foreach (var offset in boxOffsets)
+            if (!IsTaken(center + offset)) DestructibleObject.SpawnAt(center + offset);
+        TrainingChest.SpawnAt(center + new Vector3(0, 0, Balance.grassRingRadius + 0.8f));
+
+        static bool IsTaken(Vector3 place)
+        {
+            foreach (var box in World.All<DestructibleObject>())
+                if (Vector3.Distance(box.Position with { Y = 0 }, place) < 1) return true;
+            return false;
+        }
+    }
+}
