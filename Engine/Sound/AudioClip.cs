@@ -7,6 +7,7 @@ public sealed class AudioClip
 {
     public const int RATE = 44100;
 
+    float? ownLoudness;
     internal readonly byte[]? Vorbis;
     internal readonly int Frames;           // a frame is one sample of each channel
 
@@ -27,6 +28,13 @@ public sealed class AudioClip
 
     /// <summary>Empty for music.</summary>
     public float[] Samples { get; }
+
+    /// <summary>Times its own volume.</summary>
+    public float Gain { get; private set; } = 1;
+
+    /// <summary>Makes it as loud as others, so that only who plays it decides how loud it is.</summary>
+    /// <param name="loudness">in LUFS, at its loudest moment</param>
+    public void Level(float loudness) => Gain = MathF.Pow(10, (loudness - (ownLoudness ??= LoudnessMeter.Measure(Samples))) / 20);
 
     /// <summary>From a WAV or Ogg Vorbis file; null when there is none.</summary>
     internal static AudioClip? Read(string path) =>

@@ -34,7 +34,7 @@ sealed class Voice
         {
             if (!HasSamples()) break;
             level += step;
-            frame += Sample() * level;
+            frame += Sample() * (level * clip.Gain);
             at += source.Pitch;
             Pass(source.Pitch);
             if (Source == null) return;

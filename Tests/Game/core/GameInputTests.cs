@@ -2,7 +2,9 @@ namespace Tests;
 
 public class GameInputTests : Play
 {
-    readonly GameInputManager input = World.Add(new GameInputManager());
+    readonly GameInputManager input;
+
+    public GameInputTests() => input = World.Add(new GameInputManager());
 
     [Theory]
     [InlineData("Attack",          Key.Space, Key.PadWest, Key.MouseLeft)]
