@@ -1,0 +1,26 @@
+namespace Tests;
+
+public class ItemIconStudioTests : Play
+{
+    [Fact]
+    public void All_icons_are_taken_at_once_and_nothing_of_the_studio_stays()
+    {
+        Assert.Null(ItemIconStudio.GetShop(ShopItemType.Pickaxe));      // no graphics card
+        int pictures = 0;
+        Camera.Film = (frame, width, height) =>
+        {
+            Assert.NotEmpty(frame.Batches);
+            pictures++;
+            return Texture.Paint(width, height, (_, _) => Color.White);
+        };
+        try
+        {
+            foreach (var type in Enum.GetValues<ShopItemType>()) Assert.Equal(type != ShopItemType.Empty, ItemIconStudio.GetShop(type) != null);
+            foreach (var type in Enum.GetValues<QuestSampleType>()) Assert.Equal(type != QuestSampleType.None, ItemIconStudio.GetQuest(type) != null);
+        }
+        finally { Camera.Film = null; }
+        Assert.Equal(18, pictures);
+        Assert.Null(World.Root.Find("ItemIconStudio"));
+        Assert.Null(Camera.Main);
+    }
+}
