@@ -67,7 +67,7 @@ public sealed class Camera : Component
         frame.Time = Time.Now;
         frame.Ripple = (Wind.RippleCenter, Wind.RippleRadius, Wind.RippleStrength, Wind.Calm);
         foreach (var light in World.All<PointLight>())
-            if ((light.Object.Layer & Sees) != 0) frame.Lamps.Add(new(light.Position, light.Color * light.Intensity, light.Range));
+            if ((light.Object.Layer & Sees) != 0) frame.Lamps.Add(new(light.Position, light.Shine, light.Range));
         foreach (var renderer in World.All<Renderer>())
             if ((renderer.Object.Layer & Sees) != 0) Callbacks.Call(renderer, static (it, frame) => ((Renderer)it).Draw(frame), frame);
     }

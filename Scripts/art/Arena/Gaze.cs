@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps the shadows on the ground that the camera shows, and wood and leaves open around its middle.</summary>
-sealed class Gaze : Component
+public sealed class Gaze : Component
 {
     const float MIDDLE = 0.67f, AHEAD = 1.06f, WIDE = 4.5f;     // per unit of height: where the middles of the picture and of the ground in view lie, and how wide that is
 

@@ -40,7 +40,7 @@ sealed class Landmarks
             Put(tall, solid, new(side * 3.1f, 0, 67), side * 12, 1.1f);
             Put(rune, light, new(side * 3.1f, 2.9f, 65.95f));
         }
-        Put(beam, solid, new(0, 6.3f, 67), 3);
+        Put(beam, solid, new(0, 4.55f, 67), 3);
         foreach (var (x, z, size, turn) in new[] { (-9f, 67f, 1f, 30f), (9.5f, 66.5f, 0.85f, -25f), (-14f, 70f, 1.25f, 50f), (14.5f, 71f, 1.1f, -40f), (-6f, 74f, 1.2f, 0f), (6.5f, 75f, 1.3f, 10f) })
             Put(size > 1.05f ? tall : broad, solid, new(x, 0, z), turn, size);
     }

@@ -1,0 +1,44 @@
+namespace Tools;
+
+/// <summary>Sets figures and effects up for picture scenes.</summary>
+static class Figures
+{
+    public static readonly Color[] Tiers = Palette.Slimes;
+
+    /// <summary>A slime that stands at a place on the ground, as wide as told and in the midst of a motion.</summary>
+    public static SceneObject Slime(Vector3 at, float width, Color color, Vector3 lookingAt, params ReadOnlySpan<(string Shape, float Weight)> shapes)
+    {
+        var slime = SlimeModel.Coarse.Make();
+        (slime.LocalScale, slime.LocalPosition, slime.LocalRotation) = (new(width), at, Maths.Look(lookingAt - at));
+        foreach (var part in slime.GetAll<MeshRenderer>())
+            foreach (var (shape, weight) in shapes)
+                if (part.Mesh.ShapeIndex(shape) is >= 0 and var index) part.Shapes.Set(index, weight);
+        slime["Body"].Get<MeshRenderer>()!.Own.Color = color;
+        return World.Add(slime);
+    }
+
+    public static void Sporekin(Vector3 at, float size, Vector3 lookingAt)
+    {
+        var sporekin = SporekinModel.Make();
+        (sporekin.LocalScale, sporekin.LocalPosition, sporekin.LocalRotation) = (new(size), at, Maths.Look(lookingAt - at));
+        World.Add(sporekin);
+    }
+
+    public static void Portal(Vector3 at, float radius, Vector3 lookingAt)
+    {
+        var portal = PortalModel.Make();
+        portal.LocalScale = new(radius, radius * PortalModel.ASPECT, radius);
+        (portal.LocalPosition, portal.LocalRotation) = (at + Vector3.UnitY * radius * 1.52f, Maths.Look(lookingAt - at));
+        World.Add(portal);
+    }
+
+    public static void Orb(Vector3 at) => Drop(at, Forms.Ball, 0.5f, Palette.Spirit);
+    public static void Core(Vector3 at) => Drop(at, Forms.Octahedron, 0.62f, Palette.Gold);
+
+    static void Drop(Vector3 at, Mesh mesh, float size, Color color)
+    {
+        var renderer = new MeshRenderer(mesh, LootShine.Gem);
+        (renderer.Own.Color, renderer.Own.Emission) = (color, color * 0.45f);
+        World.Add(new SceneObject("Drop", renderer, new LootShine(color)) { LocalPosition = at + Vector3.UnitY * 0.55f, LocalScale = new(size), LocalRotation = Maths.Euler(0, at.X * 70, 0) });
+    }
+}
