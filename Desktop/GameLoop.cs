@@ -6,8 +6,6 @@ namespace Desktop;
 /// <summary>Plays the game in a window: events, one step of the world, a picture, and again.</summary>
 sealed class GameLoop(Window window)
 {
-    const int MINIMIZED_FRAME_RATE = 8, FULL_FRAME_RATE = 60;
-
     readonly WorldPainter painter = new(window.Gl);
     bool isAway;
 
@@ -30,10 +28,10 @@ sealed class GameLoop(Window window)
         }
     }
 
-    /// <summary>The swap waits for the display. Beyond that, this waits where the game, or nobody, wants so many pictures.</summary>
+    /// <summary>The swap waits for the display. Beyond that, this waits where the game wants fewer pictures.</summary>
     void WaitForNext(long start)
     {
-        float rate = isAway ? MINIMIZED_FRAME_RATE : App.FrameRate < FULL_FRAME_RATE ? App.FrameRate : window.RefreshRate;
+        float rate = App.FrameLimit ?? window.RefreshRate;
         double left = 1 / rate - Stopwatch.GetElapsedTime(start).TotalSeconds;
         if (left > 0.1 / rate) SDL_DelayPrecise((ulong)(left * 1e9));      // a tenth is what the swap may be early
     }
