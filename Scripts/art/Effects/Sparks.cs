@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>
+/// One burst of crisp shapes with a bright core; what most effects are put together from. They wear away in the second half
+/// of their life. All of them are drawn at once.
+/// </summary>
+public sealed class Sparks : ParticleSystem
+{
+    static readonly Material material = new(Surface.Spark)
+    {
+        Name = "Sparks", Texture = SparkSheet.Texture, Columns = SparkSheet.COLUMNS, Rows = SparkSheet.ROWS,
+        Blend = Blend.Alpha, TwoSided = true, CastsShadow = false,
+    };
+
+    /// <param name="seconds">how long each lives</param>
+    /// <param name="size">metres</param>
+    /// <param name="core">light that is added inside; else white</param>
+    /// <param name="kinds">how many shapes from the given one on are used by turns</param>
+    public Sparks(Spark shape, int count, Spread seconds, Spread size, Tint color, Color? core = null, int kinds = 1) : base(material)
+    {
+        (Cells, Bursts) = (((int)shape, kinds), [(0, count)]);
+        (Lifetime, StartSize, StartColor, StartSpeed) = (seconds, size, color, 0);
+        (Own.Emission, WearOverLife) = (core ?? Color.White, static part => MathF.Max(0, part * 2 - 1));
+    }
+
+    /// <summary>Leaps out a little too far and settles.</summary>
+    public static float Pop(float part) => part < 0.3f ? 0.5f + 0.65f * MathF.Sin(part / 0.3f * MathF.PI / 2) : 1.15f - 0.15f * MathF.Min(1, (part - 0.3f) * 4);
+
+    /// <summary>Fast at first.</summary>
+    public static float Grow(float part) => 0.2f + 0.8f * Maths.EaseOut(part);
+    public static float Shrink(float part) => 1 - part * part;
+}

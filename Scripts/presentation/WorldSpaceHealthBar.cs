@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>
+/// The health bar that floats over bosses and portals. What a hit took stays pale for a moment, and the bar leaps at it.
+/// </summary>
+public sealed class WorldSpaceHealthBar : Component
+{
+    const float UNITS_PER_METER = 100, RIM = 3;        // units of its canvas
+
+    static readonly Color background = new(0.05, 0.05, 0.08, 0.85);
+
+    readonly Image ghostImage = MakeFill("Ghost", Color.White with { A = 0.25f }), fillImage;
+    Color colorHigh = new(0.2, 0.82, 0.31), colorMid = new(0.94, 0.78, 0.2), colorLow = new(0.85, 0.18, 0.18);
+    float currentPct = 1, ghostPct = 1, targetPct = 1;
+    float damageFlashTime = -999;                       // game time
+
+    WorldSpaceHealthBar() => fillImage = MakeFill("Fill", colorHigh);
+
+    static Image MakeFill(string name, Color color) => new(name, Area.Full.Offset(RIM, RIM, -RIM, -RIM), color);
+
+    /// <param name="yOffset">above the target's origin; this and the sizes are metres</param>
+    public static WorldSpaceHealthBar? Attach(SceneObject? target, float yOffset, float barWidth, float barHeight)
+    {
+        if (target == null) return null;
+        var bar = new WorldSpaceHealthBar();
+        target.Add(new WorldCanvas("WorldSpaceHealthBar", barWidth * UNITS_PER_METER, barHeight * UNITS_PER_METER,
+            bar, new BillboardUI(), new Image("BG", Area.Full, background), bar.ghostImage, bar.fillImage)
+        {
+            Order = 100, LocalPosition = new(0, yOffset, 0), LocalScale = new(1 / UNITS_PER_METER),
+        });
+        return bar;
+    }
+
+    public void SetHealth(float current, float max) => targetPct = max <= 0 ? 0 : Math.Clamp(current / max, 0, 1);
+
+    /// <summary>One colour, however much health is left.</summary>
+    public void SetSolidColor(Color color) => fillImage.Color = colorHigh = colorMid = colorLow = color;
+
+    public void Flash() => damageFlashTime = Time.Now;
+
+    protected override void OnLateUpdate()
+    {
+        float step = Balance.worldBarFillSmoothing * Time.Delta;
+        fillImage.Fill = currentPct = Towards(currentPct, step);
+        ghostImage.Fill = ghostPct = Towards(ghostPct, step * Balance.worldBarGhostTrailSpeedFraction);
+
+        float flash = (Time.Now - damageFlashTime) / Balance.worldBarDamageFlashDuration;
+        float pulse = flash is >= 0 and < 1 ? MathF.Sin(flash * MathF.PI) : 0;
+        fillImage.Color = Color.Lerp(ColorAt(currentPct), Color.White, Math.Clamp(Balance.worldBarDamageFlashColorBlend * pulse, 0, 1));
+        Object.LocalScale = new((1 + Balance.worldBarDamageFlashScaleAmount * pulse) / UNITS_PER_METER);
+    }
+
+    float Towards(float shown, float step) => shown + Math.Clamp(targetPct - shown, -step, step);
+
+    Color ColorAt(float pct) => pct > 0.5f ? Color.Lerp(colorMid, colorHigh, (pct - 0.5f) * 2) : Color.Lerp(colorLow, colorMid, pct * 2);
+}
