@@ -1,5 +1,6 @@
 using SDL;
 using static SDL.SDL3;
+using static SDL.SDL_EventType;
 using static SDL.SDL_GamepadAxis;
 using static SDL.SDL_GamepadButton;
 using static SDL.SDL_Scancode;
@@ -19,39 +20,40 @@ public sealed unsafe class InputDevices : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);        // fingers are told as fingers only
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"No gamepads: {SDL_GetError()}");
         if (Resources.Read("Input/gamecontrollerdb.txt") is not { } mappings) return;
-        fixed (byte* text = mappings) SDL_AddGamepadMappingsFromIO(SDL_IOFromConstMem((nint)text, (nuint)mappings.Length), closeio: true);
+        fixed (byte* text = mappings)
+            SDL_AddGamepadMappingsFromIO(SDL_IOFromConstMem((nint)text, (nuint)mappings.Length), closeio: true);
     }
 
     public void Handle(SDL_Event news)
     {
         switch (news.Type)
         {
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when !news.key.repeat: Input.Press(KeyAt(news.key.scancode)); break;
-            case SDL_EventType.SDL_EVENT_KEY_UP: Input.Release(KeyAt(news.key.scancode)); break;
+            case SDL_EVENT_KEY_DOWN when !news.key.repeat: Input.Press(KeyAt(news.key.scancode)); break;
+            case SDL_EVENT_KEY_UP: Input.Release(KeyAt(news.key.scancode)); break;
 
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+            case SDL_EVENT_MOUSE_MOTION:
                 var motion = news.motion;
                 Input.MoveMouse(ToPixels(motion.x, motion.y, SDL_GetWindowPixelDensity(SDL_GetWindowFromID(motion.windowID))));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when news.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Press(Key.MouseLeft); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when news.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Release(Key.MouseLeft); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Pointer.Scroll(news.wheel.y); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !Pointer.IsDown: Pointer.Leave(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Input.ReleaseAll(); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN when news.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Press(Key.MouseLeft); break;
+            case SDL_EVENT_MOUSE_BUTTON_UP when news.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Release(Key.MouseLeft); break;
+            case SDL_EVENT_MOUSE_WHEEL: Pointer.Scroll(news.wheel.y); break;
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE when !Pointer.IsDown: Pointer.Leave(); break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST: Input.ReleaseAll(); break;
 
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION when IsOnScreen(news.tfinger):
+            case SDL_EVENT_FINGER_DOWN or SDL_EVENT_FINGER_MOTION when IsOnScreen(news.tfinger):
                 Input.Touch((int)news.tfinger.fingerID, new Vector2(news.tfinger.x, 1 - news.tfinger.y) * Canvas.ScreenSize);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: Input.Lift((int)news.tfinger.fingerID); break;
+            case SDL_EVENT_FINGER_UP or SDL_EVENT_FINGER_CANCELED: Input.Lift((int)news.tfinger.fingerID); break;
 
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN: Input.Press(KeyOf(news.gbutton.Button)); break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP: Input.Release(KeyOf(news.gbutton.Button)); break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
+            case SDL_EVENT_GAMEPAD_BUTTON_DOWN: Input.Press(KeyOf(news.gbutton.Button)); break;
+            case SDL_EVENT_GAMEPAD_BUTTON_UP: Input.Release(KeyOf(news.gbutton.Button)); break;
+            case SDL_EVENT_GAMEPAD_AXIS_MOTION:
                 Input.LeftStick = Stick(SDL_GAMEPAD_AXIS_LEFTX, SDL_GAMEPAD_AXIS_LEFTY);
                 Input.RightStick = Stick(SDL_GAMEPAD_AXIS_RIGHTX, SDL_GAMEPAD_AXIS_RIGHTY);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED when gamepad == null: Take(news.gdevice.which); break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when news.gdevice.which == SDL_GetGamepadID(gamepad): TakeNext(); break;
+            case SDL_EVENT_GAMEPAD_ADDED when gamepad == null: Take(news.gdevice.which); break;
+            case SDL_EVENT_GAMEPAD_REMOVED when news.gdevice.which == SDL_GetGamepadID(gamepad): TakeNext(); break;
         }
     }
 
@@ -92,7 +94,8 @@ public sealed unsafe class InputDevices : IDisposable
     }
 
     /// <summary>Some trackpads tell of fingers as well, but those move the mouse.</summary>
-    static bool IsOnScreen(SDL_TouchFingerEvent finger) => SDL_GetTouchDeviceType(finger.touchID) == SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT;
+    static bool IsOnScreen(SDL_TouchFingerEvent finger) =>
+        SDL_GetTouchDeviceType(finger.touchID) == SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT;
 
     static Key KeyAt(SDL_Scancode place) => place switch
     {

@@ -10,7 +10,7 @@ public static class Start
         foreach (var service in (ReadOnlySpan<Component>)
         [
             new ResourceManager(), new ExperienceSystem(), new PerkManager(), new AttackSlotManager(), new WaveManager(), new QuestSystem(),
-            new MusicManager(), new DamageNumbers(),
+            new MusicManager { titleMusic = Resources.Load<AudioClip>("Music/Title") }, new DamageNumbers(),
         ])
             World.Add(service);
         ArenaScene.Build();

@@ -16,7 +16,6 @@ public static class ArenaScene
         World.Add(MakePlayer());
         World.Add(new SceneObject("Camera", new Camera { FocusRadius = 15 },
             new IsometricCameraFollow { isometricAngle = 56, yRotation = 0, arenaBoundary = 72 }, new Gaze()));
-        World.Add(new SceneObject("MusicManager", new MusicManager { titleMusic = Resources.Load<AudioClip>("Music/Title") }) { SurvivesLoading = true });
     }
 
     static SceneObject MakePlayer()

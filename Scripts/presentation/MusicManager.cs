@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The music: one piece for the hub, for the shop, for a run, and for either end of a run. They fade into each other.</summary>
+/// <summary>The music: one piece for the hub, the shop, a run and either end of it. They fade into each other.</summary>
 public sealed class MusicManager : Service<MusicManager>
 {
     const float CROSSFADE_DURATION = 0.3f;      // seconds out, and as many in

@@ -1,3 +1,5 @@
+using static Game.SFXType;
+
 namespace Game;
 
 /// <summary>Sounds made of waves and noise, for kinds that have no recordings.</summary>
@@ -13,17 +15,18 @@ public static class SynthesizedSounds
         Noise hurt = new(24571), death = new(91237), crush = new(1337);
         var samples = type switch
         {
-            //                         seconds, hertz from and to, bend
-            SFXType.LaserStart   => Sweep(0.35f, 300, 1200, 0.4f,  (t, at) => 0.5f  * Swell(t) * (0.45f * Sine(at) + 0.4f * Saw(at))),
-            SFXType.LaserTick    => Sweep(0.08f, 2400, 800, 1,     (t, at) => 0.6f  * Pluck(t, 0, 6) * (0.55f * Sine(at) + 0.3f * Saw(at))),
-            SFXType.XPPickup     => Sweep(0.1f,  700, 1150, 0.7f,  (t, at) => 0.5f  * Pluck(t, 0.05f, 5) * (0.7f * Sine(at) + 0.25f * Sine(2 * at))),
-            SFXType.CorePickup   => Sweep(0.12f, 400,  660, 0.6f,  (t, at) => 0.55f * Pluck(t, 0.06f, 4.5f) * (0.6f * Sine(at) + 0.3f * Triangle(at))),
-            SFXType.PlayerHurt   => Sweep(0.13f, 210,  110, 0.5f,  (t, at) => 0.6f  * Pluck(t, 0, 9) * (0.7f * Sine(at) + 0.4f * hurt.Fade(t, 0.22f))),
-            SFXType.PlayerDeath  => Sweep(0.45f, 220,   70, 0.35f, (t, at) => 0.6f  * Pluck(t, 0.02f, 4) * (0.6f * Sine(at) + 0.4f * Sine(at / 2) + 0.35f * death.Fade(t, 0.12f))),
-            SFXType.Heal         => Sweep(0.22f, 520,  880, 0.6f,  (t, at) => 0.45f * Pluck(t, 0.08f, 3.5f) * (0.6f * Sine(at) + 0.3f * Sine(1.5f * at))),
-            SFXType.GravityCrush => Sweep(0.3f,  190,   45, 0.5f,  (t, at) => 0.85f * Pluck(t, 0, 7) * Sine(at) + 0.5f * crush.Fade(t, 0.04f, bend: 2)),
-            SFXType.QuestAccept  => BuildArpeggio(0.5f, (294, 0.1f), (440, 0.15f)),
-            SFXType.QuestTurnIn  => BuildArpeggio(0.5f, (523, 0.09f), (659, 0.09f), (784, 0.18f)),
+            //                 seconds, hertz from and to, bend
+            LaserStart   => Sweep(0.35f, 300, 1200, 0.4f,  (t, at) => 0.5f  * Swell(t) * (0.45f * Sine(at) + 0.4f * Saw(at))),
+            LaserTick    => Sweep(0.08f, 2400, 800, 1,     (t, at) => 0.6f  * Pluck(t, 0, 6) * (0.55f * Sine(at) + 0.3f * Saw(at))),
+            XPPickup     => Sweep(0.1f,  700, 1150, 0.7f,  (t, at) => 0.5f  * Pluck(t, 0.05f, 5) * (0.7f * Sine(at) + 0.25f * Sine(2 * at))),
+            CorePickup   => Sweep(0.12f, 400,  660, 0.6f,  (t, at) => 0.55f * Pluck(t, 0.06f, 4.5f) * (0.6f * Sine(at) + 0.3f * Triangle(at))),
+            PlayerHurt   => Sweep(0.13f, 210,  110, 0.5f,  (t, at) => 0.6f  * Pluck(t, 0, 9) * (0.7f * Sine(at) + 0.4f * hurt.Fade(t, 0.22f))),
+            PlayerDeath  => Sweep(0.45f, 220,   70, 0.35f, (t, at) => 0.6f  * Pluck(t, 0.02f, 4)
+                                                           * (0.6f * Sine(at) + 0.4f * Sine(at / 2) + 0.35f * death.Fade(t, 0.12f))),
+            Heal         => Sweep(0.22f, 520,  880, 0.6f,  (t, at) => 0.45f * Pluck(t, 0.08f, 3.5f) * (0.6f * Sine(at) + 0.3f * Sine(1.5f * at))),
+            GravityCrush => Sweep(0.3f,  190,   45, 0.5f,  (t, at) => 0.85f * Pluck(t, 0, 7) * Sine(at) + 0.5f * crush.Fade(t, 0.04f, bend: 2)),
+            QuestAccept  => BuildArpeggio(0.5f, (294, 0.1f), (440, 0.15f)),
+            QuestTurnIn  => BuildArpeggio(0.5f, (523, 0.09f), (659, 0.09f), (784, 0.18f)),
             _ => null,
         };
         return samples == null ? null : new(type.ToString(), samples);
@@ -48,7 +51,8 @@ public static class SynthesizedSounds
     {
         List<float> samples = [];
         foreach (var (hertz, seconds) in notes)
-            samples.AddRange(Sweep(seconds, hertz, hertz, 1, (t, at) => amp * Pluck(t, 0.04f, 5) * (0.8f * Sine(at) + 0.2f * Sine(2 * at))));
+            samples.AddRange(Sweep(seconds, hertz, hertz, bend: 1,
+                (t, at) => amp * Pluck(t, 0.04f, 5) * (0.8f * Sine(at) + 0.2f * Sine(2 * at))));
         return [.. samples];
     }
 
