@@ -17,7 +17,7 @@ public sealed class WorldPainter
     {
         this.gl = gl;
         (copies, atlas) = (new(gl), new(gl));
-        (scene, overlay) = (new(gl, copies), new(gl, copies, atlas));
+        (scene, overlay) = (new(gl, copies, atlas), new(gl, copies, atlas));
         Camera.Film = Photograph;
     }
 

@@ -51,6 +51,52 @@ public sealed class DrawingTests : Play
         Assert.Equal(new(0, 0, 1), picture[5, 5]);
     }
 
+    /// <summary>Seen from above: who covers whom does not depend on who came first.</summary>
+    [DrawnFact]
+    public void What_is_seen_through_lies_in_its_place()
+    {
+        Material Flat(Color color, Role role = Role.Scenery, Blend blend = Blend.None, int order = 0) =>
+            new(Surface.Glow) { Color = color, Role = role, Blend = blend, Order = order, CastsShadow = false };
+        Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
+        Add(Shapes.Plane, Flat(Color.Gray(0.3), Role.Turf), new(0, 0, 0), turn: 0);
+        Add(Shapes.Quad, Flat(red, blend: Blend.Alpha), new(-3, 3, 0));                     // near, far
+        Add(Shapes.Quad, Flat(green, blend: Blend.Alpha), new(-3, 2, 0));
+        Add(Shapes.Cube, Flat(red), new(-1, 2, 0));                                          // a wall, and a sprite on top of all
+        World.Add(new SceneObject("Sprite", new SpriteRenderer(new Sprite("", Texture.Paint(100, 100, (_, _) => blue))) { OnTop = true }) { Position = new(-1, 1, 0), LocalRotation = Maths.Euler(90, 0, 0) });
+        Add(Shapes.Cube, Flat(green, Role.Character), new(1, -0.4f, 0));                     // someone who stands in a warning
+        Add(Shapes.Quad, new Material(Surface.Marker) { Color = red, Blend = Blend.Alpha }, new(1.4f, 0.2f, 0), size: 2);
+        Add(Shapes.Cube, Flat(green, Role.Hero), new(3, 1, 0));                              // the hero, under a roof
+        Add(Shapes.Cube, Flat(red), new(2.3f, 3, 0));
+        World.Add(new SceneObject("Eye", new Camera()) { Position = new(0, 10, 0), LocalRotation = Maths.Euler(90, 0, 0) });
+        World.Step(1 / 60f);
+
+        var picture = painter.Photograph();
+        Assert.Equal((red, blue, green), (At(-3, 3), At(-1, 1), At(1, 0.1f)));
+        Assert.Equal(red, At(2, 0.2f));
+        var roof = Enumerable.Range(0, 8).Select(i => Strongest(picture[(int)ScreenOf(2.3f, 3).X + i, (int)ScreenOf(2.3f, 3).Y])).Distinct();
+        Assert.Equal([red, blue], roof.OrderBy(color => color.B));
+
+        Color At(float x, float height) => Strongest(picture[(int)ScreenOf(x, height).X, (int)ScreenOf(x, height).Y]);
+        static Vector3 ScreenOf(float x, float height) => Camera.Main!.ToScreen(new(x, height, 0.1f));
+        Color Strongest(Color color) => color.R > MathF.Max(color.G, color.B) ? red : color.G > color.B ? green : blue;
+        static void Add(Mesh mesh, Material material, Vector3 at, float turn = 90, float size = 1) =>
+            World.Add(new SceneObject(material.Surface.ToString(), new MeshRenderer(mesh, material)) { Position = at, LocalRotation = Maths.Euler(turn, 0, 0), LocalScale = new(size) });
+    }
+
+    [DrawnFact]
+    public void Forty_effects_with_pictures_of_their_own_cost_one_draw()
+    {
+        World.Add(new SceneObject("Eye", new Camera()));
+        for (int i = 0; i < 40; i++)
+        {
+            var material = new Material(Surface.Glow) { Texture = Texture.Paint(8, 8, (_, _) => Color.White), Blend = i % 2 == 0 ? Blend.Alpha : Blend.Add };
+            World.Add(new SceneObject("Sparks", new ParticleSystem(material) { Bursts = [(0, 10)] }) { Position = new(0, 0, 5 + i * 0.1f) });
+        }
+        World.Step(1 / 60f);
+        painter.Photograph();
+        Assert.Equal(1, painter.DrawCalls);
+    }
+
     void Compare()
     {
         World.Step(1 / 60f);
