@@ -8,7 +8,7 @@ public sealed class PlayerHealth : Component
     const float HEAL_NUMBER_INTERVAL = 1, HEALING_PER_VIT = 0.02f;
     const int MOST_SPARKS = 20, DEATH_SPARKS = 30;
 
-    static readonly Color hurt = new(1, 0, 0), fallen = Color.Gray(0.5);
+    static readonly Color hurt = new(1, 0.25, 0.2), fallen = Color.Gray(0.5);
 
     readonly ParticleSystem damageParticles = MakeSparks();
     float lastDamageTime, regenXPAccumulator;
@@ -115,14 +115,14 @@ public sealed class PlayerHealth : Component
 
     Routine FlashHurt()
     {
-        Tint(hurt);
+        Tint(hurt, hurt * 0.5f);
         yield return Seconds(0.1f);
         Tint(IsAlive() ? Color.White : fallen);
     }
 
-    void Tint(Color color)
+    void Tint(Color color, Color light = default)
     {
-        foreach (var renderer in GetInChildren<Animator>()?.Object.GetAll<Renderer>() ?? []) MaterialHelper.SetBaseColor(renderer, color);
+        foreach (var renderer in GetInChildren<Animator>()?.Object.GetAll<Renderer>() ?? []) MaterialHelper.SetBaseAndEmission(renderer, color, light);
     }
 
     // ---- healing ----
