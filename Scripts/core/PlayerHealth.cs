@@ -10,7 +10,8 @@ public sealed class PlayerHealth : Component
 
     static readonly Color hurt = new(1, 0.25, 0.2), fallen = Color.Gray(0.5);
 
-    readonly ParticleSystem damageParticles = MakeSparks();
+    readonly Sparks damageParticles = new(Spark.Drop, 0, 0.5f, 0.4f, Palette.Danger)
+        { Form = new(EmitterForm.Sphere, Radius: 0.5f, Thickness: 0), StartSpeed = 3, Stretch = 0.05f, Gravity = 0.5f, Most = DEATH_SPARKS, Nearer = 1 };
     float lastDamageTime, regenXPAccumulator;
     float healNumberCooldown, healNumberAccumulator;        // many small heals show as one number
     bool isInvulnerable, pendingHealSound;
@@ -180,10 +181,5 @@ public sealed class PlayerHealth : Component
         <= 0.25f => HealthState.Critical,
         <= 0.6f => HealthState.Damaged,
         _ => HealthState.Healthy,
-    };
-
-    static ParticleSystem MakeSparks() => new(new(Surface.Glow))
-    {
-        Lifetime = 0.5f, StartSpeed = 3, StartSize = 0.2f, StartColor = new Color(1, 0, 0), Most = MOST_SPARKS, Form = new(EmitterForm.Circle, Radius: 0.5f),
     };
 }
