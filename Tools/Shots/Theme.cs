@@ -36,12 +36,12 @@ sealed class Theme : Shot
     }
 
     /// <summary>Keeps what the pointer made of it, when the pointer goes on.</summary>
-    static void Touch(SceneObject target, bool press)
+    internal static void Touch(SceneObject target, bool press)
     {
         Pointer.MoveTo(new(target.Position.X, target.Position.Y));
         if (press) Pointer.Press();
         Step(0.2f);
-        foreach (var part in target.GetAll<Component>()) part.Enabled = false;
+        foreach (var part in target.GetAll<Component>()) part.Enabled = part is Effect;
         Pointer.Release();
     }
 
