@@ -118,12 +118,14 @@ public sealed class PlayerHealth : Component
     {
         Tint(hurt, hurt * 0.5f);
         yield return Seconds(0.1f);
-        Tint(IsAlive() ? Color.White : fallen);
+        if (IsAlive()) Tint(null);
+        else Tint(fallen);
     }
 
-    void Tint(Color color, Color light = default)
+    /// <param name="color">none: his own colours</param>
+    void Tint(Color? color, Color? light = null)
     {
-        foreach (var renderer in GetInChildren<Animator>()?.Object.GetAll<Renderer>() ?? []) MaterialHelper.SetBaseAndEmission(renderer, color, light);
+        foreach (var renderer in GetInChildren<Animator>()?.Object.GetAll<Renderer>() ?? []) (renderer.Own.Color, renderer.Own.Emission) = (color, light);
     }
 
     // ---- healing ----
@@ -159,7 +161,7 @@ public sealed class PlayerHealth : Component
     {
         maxHealth = currentHealth = PlayerStats.Instance?.GetMaxHealth() ?? maxHealth;
         (CurrentState, isInvulnerable) = (HealthState.Healthy, false);
-        Tint(Color.White);
+        Tint(null);
         TellHealth();
     }
 

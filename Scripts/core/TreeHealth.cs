@@ -193,7 +193,7 @@ public sealed partial class TreeHealth : Service<TreeHealth>
 
     // ---- the bark ----
 
-    /// <summary>Below 0 nobody gets, as the bark keeps everyone out.</summary>
+    /// <summary>From a point outside to the surface of the trunk, over the ground.</summary>
     public float DistanceToBark(Vector3 worldPoint)
     {
         var way = (Position - worldPoint) with { Y = 0 };

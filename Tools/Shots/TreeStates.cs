@@ -3,7 +3,12 @@ namespace Tools;
 /// <summary>What shows of the Great Tree's health: weak, whole, greeting a wave, struck, and the ring in which it heals.</summary>
 sealed class TreeStates : Shot
 {
-    protected override void Build() => ArenaScene.Build();
+    protected override void Build()
+    {
+        World.Add(new HitEffectManager());
+        World.Add(new DamageNumbers());
+        ArenaScene.Build();
+    }
 
     protected override void Play()
     {

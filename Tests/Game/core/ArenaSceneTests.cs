@@ -53,4 +53,30 @@ public class ArenaSceneTests : Play
         Assert.Equal(0, turns);
         Assert.True(player.Position.Z > 6);
     }
+
+    [Fact]
+    public void His_body_starts_and_stops_softly_over_its_exact_place()
+    {
+        var body = player.GetInChildren<GuardianModel>()!;
+        Push(-Vector3.UnitZ);
+        float farthest = 0;
+        for (int frame = 0; frame < 60; frame++) Watch();
+        Assert.InRange(farthest, 0.05f, 0.3f);
+        Assert.Equal(0, Away(), 0.001f);
+
+        Push(default);
+        (farthest, var place) = (0, player.Position);
+        for (int frame = 0; frame < 60; frame++) Watch();
+        Assert.InRange(farthest, 0.05f, 0.3f);
+        Assert.Equal(0, Away(), 0.001f);
+        Assert.Equal(place, player.Position);
+
+        float Away() => Vector3.Distance(body.Position, player.Position - Vector3.UnitY);
+
+        void Watch()
+        {
+            Step();
+            farthest = MathF.Max(farthest, Away());
+        }
+    }
 }
