@@ -101,7 +101,7 @@ public sealed partial class TreeHealth : Service<TreeHealth>
         lastDamageTime = Time.Now;
         Run(FlashHurt());
         SFXManager.Instance?.Play(SFXType.WoodHit, 0.5f);
-        DamageNumbers.SpawnTreeDamage(Position + new Vector3(0, 3, 0), damageAmount, Object.Id);
+        DamageNumbers.SpawnTreeDamage(BeforeTheBark(height: 3), damageAmount, Object.Id);
         OnDamageTaken.Raise(damageAmount);
         TellLoss();
     }
@@ -151,16 +151,16 @@ public sealed partial class TreeHealth : Service<TreeHealth>
         if (healTickAcc < 1) return;
         float whole = MathF.Floor(healTickAcc);
         healTickAcc -= whole;
-        DamageNumbers.SpawnTreeHeal(PlaceOfHealNumber(), whole, Object.Id);
+        DamageNumbers.SpawnTreeHeal(BeforeTheBark(height: 2.5f), whole, Object.Id);
     }
 
-    /// <summary>Before the bark, on the side where the Guardian stands.</summary>
-    Vector3 PlaceOfHealNumber()
+    /// <summary>Where numbers are seen: on the side where the Guardian stands.</summary>
+    Vector3 BeforeTheBark(float height)
     {
         var way = ((PlayerLocator.Get()?.Position ?? Position) - Position) with { Y = 0 };
         float distance = MathF.Max(BarkRadius, LOCAL_BARK_RADIUS) + 1.5f;
         if (way.Length() < 0.01f) way = new(0, 0, -distance);
-        return Position + way.Direction() * MathF.Min(distance, way.Length()) + new Vector3(0, 2.5f, 0);
+        return Position + way.Direction() * MathF.Min(distance, way.Length()) + new Vector3(0, height, 0);
     }
 
     // ---- a new run ----
