@@ -32,6 +32,8 @@ public class RuleTests
     [Theory]
     [InlineData("", "public Thing? Prey;", "SCENE1")]
     [InlineData("", "public Ref<Thing> Prey;", "")]
+    [InlineData("", "public Thing? Own => field ??= GetInChildren<Thing>();", "")]
+    [InlineData("", "public Thing? Other => field ??= World.Find<Thing>();", "SCENE1")]
     [InlineData("", "public void Make() { new Thing(); }", "SCENE2")]
     [InlineData("", "public void Begin() { Wave(); } Routine Wave() { yield return null; }", "SCENE3")]
     [InlineData("", "public void Begin() { Run(Wave()); } Routine Wave() { yield return null; }", "")]

@@ -86,14 +86,14 @@ public class GroundTests : Play
 
     sealed class Enemy : BaseEnemyAI
     {
-        public void Die() => CurrentState = EnemyState.Dead;
+        public void Kill() => CurrentState = EnemyState.Dead;
     }
 
     [Fact]
     public void A_crowd_casts_its_shade_in_one_draw()
     {
         for (int i = 0; i < 1500; i++) World.Add(new Enemy());
-        World.Add(new Enemy()).Die();
+        World.Add(new Enemy()).Kill();
         World.Add(new WaveSpawnPortal());
         var player = Player(3, 4);
         BlobShadowRenderer.Register(player, 0);

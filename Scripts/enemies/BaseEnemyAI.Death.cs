@@ -1,0 +1,85 @@
+namespace Game;
+
+// Its death, and what it leaves.
+public abstract partial class BaseEnemyAI
+{
+    /// <summary>Game time until which blows under way may still end on the dead enemy.</summary>
+    public float fatalityWindowEnd { get; private set; } = NEVER;
+    public bool IsInFatalityWindow => fatalityWindowEnd > Time.Now;
+
+    protected virtual void Die()
+    {
+        UnregisterActiveEnemy(this);
+        (CurrentState, hasDestination) = (EnemyState.Dead, false);
+        dodgeWindow.Stop();
+        HideStunStars();
+        SFXManager.Instance?.Play(isBoss ? SFXType.BossDeath : SFXType.EnemyDeath, isBoss ? 0.8f : 0.35f);
+        if (isBoss) HitJuice.HitStop(Balance.bossKillFreezeDuration);
+
+        DropLoot();
+        GameManager.Instance?.AddEnemyKilled();
+        if (lastHitWasMana) PlayerStats.Instance?.AddStatXP(StatType.INT, Balance.intXPPerManaKill);
+        OnEnemyDeath.Raise(this);
+        if (isBoss) QuestSystem.Instance?.NotifyBossKilled();
+
+        if (Get<EnemyPhysics>()?.TryStartDeathSmash(lastDamageAmount) == true) return;
+        OpenFatalityWindow();
+        TriggerDeathEffects();
+        StartDeathSequence();
+    }
+
+    protected void OpenFatalityWindow()
+    {
+        if (Balance.fatalityWindowEnabled) fatalityWindowEnd = Time.Now + Balance.fatalityWindowDuration;
+    }
+
+    /// <summary>Blows find it until the fatality window closes.</summary>
+    protected void DisableColliderForDeath()
+    {
+        Run(Disable());
+
+        Routine Disable()
+        {
+            if (IsInFatalityWindow) yield return Seconds(fatalityWindowEnd - Time.Now);
+            capsuleCollider?.Enabled = false;
+        }
+    }
+
+    protected virtual void TriggerDeathEffects()
+    {
+        SetBaseColor(Color.Gray(0.5));
+        DisableColliderForDeath();
+        HitEffectManager.Instance?.SpawnEnemyDeathBurst(Position + new Vector3(0, 0.5f, 0));
+    }
+
+    /// <summary>Ends with the return to the pool.</summary>
+    protected virtual void StartDeathSequence() => PlayDeath();
+
+    /// <summary>The last that is seen of it; then the body goes back to its pool.</summary>
+    internal void PlayDeath()
+    {
+        Animator?.SetMoving(false);
+        if (Animator is { } animator) animator.PlayDeath(ReturnToPool);
+        else DeathEffectUtil.Play(Object, ReturnToPool);
+    }
+
+    // ---- loot ----
+
+    protected virtual void DropLoot()
+    {
+        XPOrb.SpawnAt(Position, experienceValue);
+        if (isRoamer) return;
+        MonsterCore.SpawnAt(Position, Random.Whole(Balance.coreDropMin, Balance.coreDropMax));
+        if (Random.Value < GetPotionDropChance()) PotionPickup.SpawnAt(Position);
+        TryDropQuestSample(Position);
+    }
+
+    protected virtual float GetPotionDropChance() => 0;
+    protected virtual QuestSampleSource GetQuestSampleSource() => isBoss ? QuestSampleSource.BossSlime : QuestSampleSource.None;
+
+    protected void TryDropQuestSample(Vector3 dropPos)
+    {
+        if (!TutorialRunController.SampleSuppressedFor(this) && GetQuestSampleSource() is not QuestSampleSource.None and var source)
+            ContractSystem.RollSampleDrop(source, dropPos);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>The "!" that bounces over an enemy about to reach the Guardian: now is the time to turn away.</summary>
+public sealed class DodgeWarning : Component
+{
+    const float SCALE = 0.02f, GAP = 0.9f;          // the gap: metres above its head
+
+    public SceneObject Build() => new WorldCanvas("DodgeWarning", 100, 75, this, new BillboardUI(),
+        new Text("WarningText", Area.Full, "!", 80, new(1, 0.9, 0), new Outline(Color.Black, 3, 3)) { Bold = true, Wraps = false }) { Order = 200 };
+
+    protected override void OnCreate() => Bounce();
+    protected override void OnLateUpdate() => Bounce();
+
+    void Bounce()
+    {
+        var enemy = Object.Parent!;
+        float top = enemy.Position.Y + enemy.Scale.Y, time = Time.Now;
+        Position = enemy.Position with { Y = top + GAP + 0.3f * MathF.Abs(MathF.Sin(time * 12)) };
+        Object.LocalScale = new Vector3(SCALE * (1 + 0.15f * MathF.Sin(time * 10))) / enemy.Scale;
+    }
+}
