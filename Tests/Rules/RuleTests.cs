@@ -60,7 +60,7 @@ public class RuleTests
     public async Task A_mistake_fails_the_build_and_nothing_else_does(string place, string code, string faults)
     {
         if (place == "frame") code = "protected override void OnUpdate() { " + code + " }";
-        var tree = CSharpSyntaxTree.ParseText(BEGIN + "    " + code + "\n}\n");
+        var tree = CSharpSyntaxTree.ParseText(BEGIN + "    " + code + "\n}\n", new(LanguageVersion.Preview));
         var compilation = CSharpCompilation.Create("Sample", [tree], references,
             new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
         Assert.Empty(compilation.GetDiagnostics().Where(fault => fault.Severity == DiagnosticSeverity.Error));
