@@ -13,6 +13,7 @@ public static class ArenaScene
         World.Add(Landmarks.MakeSails());
         World.Add(new Air());
         World.Add(new HitJuice());
+        World.Add(new DamageNumbers());
         World.Add(MakePlayer());
         World.Add(new SceneObject("Camera", new Camera { FocusRadius = 15 },
             new IsometricCameraFollow { isometricAngle = 56, yRotation = 0, arenaBoundary = 72 }, new Gaze()));
