@@ -19,10 +19,10 @@ public enum EmitterForm
 public readonly record struct Emitter(
     EmitterForm Form, float Radius = 1, float Thickness = 1, float Angle = 25, float Arc = 360, float Turn = 0, bool IsEven = false)
 {
-    /// <param name="share">of its burst that was born before it</param>
+    /// <param name="share">of its burst that was born before it, from anywhere on</param>
     internal (Vector3 Place, Vector3 Way) Start(float share)
     {
-        float along = IsEven ? share : Random.Value, hollow = 1 - Thickness;
+        float along = IsEven ? share % 1 : Random.Value, hollow = 1 - Thickness;
         float at = float.DegreesToRadians(Arc) * along;
         var (sin, cos) = MathF.SinCos(at);
         float away = MathF.Sqrt(float.Lerp(hollow * hollow, 1, Random.Value));

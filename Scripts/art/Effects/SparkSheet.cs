@@ -41,7 +41,7 @@ static class SparkSheet
         Spark.Ring => p => Band(p, 0.87f, 0.05f),
         Spark.Wave => p => Band(p, 0.78f, 0.14f),
         Spark.Rune => p => MathF.Max(Band(p, 0.89f, 0.035f), MathF.Min(Band(p, 0.71f, 0.07f), 0.1f * MathF.Sin(Turn(p) * 8) + 0.05f)),
-        Spark.Sweep => p => MathF.Min(0.92f - p.Length(), p.Length() - 0.92f + 0.42f * Bow(MathF.Pow((Turn(p) / MathF.Tau + 1.25f) % 1, 0.5f))),
+        Spark.Sweep => p => MathF.Min(0.92f - p.Length(), p.Length() - 0.92f + 0.22f * Bow(MathF.Pow((Turn(p) / MathF.Tau + 1.25f) % 1, 0.5f))),
         Spark.Swirl => p => MathF.Min(0.16f * MathF.Sin(Turn(p) * 3 + p.Length() * 7) - 0.05f, 0.9f - p.Length()),
         Spark.Star => Spikes(16, i => i % 2 == 1 ? 0.36f : i % 4 == 0 ? 0.94f : 0.66f),
         Spark.Star5 => Spikes(10, i => i % 2 == 1 ? 0.48f : 0.94f),
@@ -61,7 +61,7 @@ static class SparkSheet
         Spark.Chip => Spikes(5, i => 0.62f + 0.3f * Noise.Cell(i, 1, 1)),
         Spark.Chip2 => Spikes(6, i => 0.5f + 0.42f * Noise.Cell(i, 2, 4)),
         Spark.Crack => Spikes(22, i => i % 2 == 1 ? 0.13f + 0.1f * Noise.Cell(i, 3, 1) : 0.5f + 0.45f * Noise.Cell(i, 4, 1)),
-        Spark.Splash => Spikes(18, i => i % 2 == 1 ? 0.4f : 0.6f + 0.34f * Noise.Cell(i, 5, 2)),
+        Spark.Pool => p => 0.84f + 0.03f * MathF.Sin(Turn(p) * 5) + 0.04f * MathF.Sin(Turn(p) * 7 + 1) - p.Length(),
         _ => throw new ArgumentOutOfRangeException(nameof(spark)),
     };
 

@@ -20,13 +20,23 @@ public sealed class Sparks : ParticleSystem
     {
         (Cells, Bursts) = (((int)shape, kinds), [(0, count)]);
         (Lifetime, StartSize, StartColor, StartSpeed) = (seconds, size, color, 0);
-        (Own.Emission, WearOverLife) = (core ?? Color.White, static part => MathF.Max(0, part * 2 - 1));
+        (Own.Emission, WearOverLife, Nearer) = (core ?? Color.White, static part => MathF.Max(0, part * 2 - 1), 0.5f);
+    }
+
+    /// <summary>They fly apart evenly, as the viewer sees it, from a circle of this radius.</summary>
+    public float Splay
+    {
+        init => (Form, FacesViewer) = (new(EmitterForm.Circle, value, 0, IsEven: true), true);
     }
 
     /// <summary>Leaps out a little too far and settles.</summary>
     public static float Pop(float part) => part < 0.3f ? 0.5f + 0.65f * MathF.Sin(part / 0.3f * MathF.PI / 2) : 1.15f - 0.15f * MathF.Min(1, (part - 0.3f) * 4);
 
-    /// <summary>Fast at first.</summary>
+    /// <summary>Reaches its full size early and holds it.</summary>
+    public static float Burst(float part) => Maths.EaseOut(0.3f + part * 5);
+
+    /// <summary>Fast at first, and up to the end.</summary>
     public static float Grow(float part) => 0.2f + 0.8f * Maths.EaseOut(part);
-    public static float Shrink(float part) => 1 - part * part;
+
+    public static float Twinkle(float part) => MathF.Sin(part * MathF.PI);
 }
