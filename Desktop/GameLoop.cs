@@ -10,8 +10,12 @@ sealed class GameLoop(Window window)
     readonly FrameClock clock = new();
     bool isAway;
 
-    public void Run()
+    /// <param name="scene">ends when the first one is built</param>
+    public void Run(Task scene)
     {
+        Canvas.ScreenSize = window.Size;
+        painter.Rehearse(scene);
+        scene.GetAwaiter().GetResult();
         long last = Stopwatch.GetTimestamp();
         while (window.TakeEvents() && !App.HasQuit)
         {

@@ -5,7 +5,7 @@ namespace Desktop;
 static class Program
 {
     const string TITLE = "ZARN: Ferrun";
-    const float REHEARSAL_SECONDS = 10;
+    const float UNSEEN_SECONDS = 10;
 
     /// <summary>Plays the game. <c>--headless SECONDS FILE.png</c> plays it without a window and ends with a picture.</summary>
     static int Main(string[] args)
@@ -13,8 +13,9 @@ static class Program
         try
         {
             if (args is ["--headless", var seconds, var file])
-                return Rehearse(float.Parse(seconds, CultureInfo.InvariantCulture), file);
-            return Play();
+                return PlayUnseen(Begin(), float.Parse(seconds, CultureInfo.InvariantCulture), file);
+            Store.Open(Path.Combine(App.DataFolder, "store.json"));
+            return Play(Begin());
         }
         catch (Exception error)
         {
@@ -24,14 +25,25 @@ static class Program
         }
     }
 
-    static int Play()
+    /// <summary>Builds the first scene while the window opens.</summary>
+    static Task Begin()
+    {
+        Game.Start.Run();
+        return Task.Run(() =>
+        {
+            World.Step(0);
+            World.Step(0);          // in which all that is new starts
+        });
+    }
+
+    static int Play(Task scene)
     {
         Window window;
         try { window = new(TITLE, 1280, 720); }
         catch (NoDisplayException error)
         {
-            Console.WriteLine($"No window can be opened here ({error.Message}), so the game plays {REHEARSAL_SECONDS} seconds without one.");
-            return Rehearse(REHEARSAL_SECONDS, Path.Combine(Path.GetTempPath(), "guardian.png"));
+            Console.WriteLine($"No window can be opened here ({error.Message}), so the game plays {UNSEEN_SECONDS} seconds without one.");
+            return PlayUnseen(scene, UNSEEN_SECONDS, Path.Combine(Path.GetTempPath(), "guardian.png"));
         }
         using (window)
         using (var input = new InputDevices())
@@ -39,22 +51,20 @@ static class Program
         {
             window.OtherEvents = input.Handle;
             window.OtherEvents += sound.Handle;
-            Store.Open(Path.Combine(App.DataFolder, "store.json"));
             CrashReport.GraphicsDriver = window.Driver;
-            Game.Start.Run();
-            new GameLoop(window).Run();
+            new GameLoop(window).Run(scene);
         }
         return 0;
     }
 
-    /// <summary>As fast as it can, unseen.</summary>
-    static int Rehearse(float seconds, string file)
+    /// <summary>As fast as it can.</summary>
+    static int PlayUnseen(Task scene, float seconds, string file)
     {
         using var window = new Window(TITLE, 64, 64, visible: false, vsync: false);
         CrashReport.GraphicsDriver = window.Driver;
         var painter = new WorldPainter(window.Gl);
+        scene.GetAwaiter().GetResult();
         Canvas.ScreenSize = new(1280, 720);
-        Game.Start.Run();
         for (float left = seconds; left > 0; left -= 1 / 60f) World.Step(1 / 60f);
         painter.Photograph().SaveAsPng(file);
         Console.WriteLine($"A picture of its last moment: {Path.GetFullPath(file)}");

@@ -10,8 +10,8 @@ public sealed class WorldPainter
     readonly Atlas atlas;
     readonly FramePainter scene;
     readonly InterfacePainter overlay;
+    readonly Rehearsal rehearsal = new();
     readonly Frame frame = new();
-    Target? screen;
 
     public WorldPainter(GL gl)
     {
@@ -24,12 +24,28 @@ public sealed class WorldPainter
     /// <summary>In the last picture.</summary>
     public int DrawCalls => scene.DrawCalls + overlay.DrawCalls;
 
-    /// <summary>Into the window, which has the size of the <see cref="Canvas"/>.</summary>
-    public void Draw()
+    /// <summary>Gets the graphics card ready for what a run shows, until the first scene is built.</summary>
+    public void Rehearse(Task scene)
     {
-        var (width, height) = ((int)Canvas.ScreenSize.X, (int)Canvas.ScreenSize.Y);
-        if (screen?.Width != width || screen.Height != height) screen = new(gl, width, height);
-        Draw(screen);
+        frame.Clear();
+        (frame.View, frame.Daylight, frame.ShadowSize, frame.Background) = (new(default, Quaternion.Identity), Daylight.Low, new(72, 40), Color.Black);
+        while (!scene.IsCompleted && !rehearsal.IsOver)
+        {
+            rehearsal.ShowNext(frame);
+            this.scene.Draw(frame, Screen);
+        }
+    }
+
+    /// <summary>Into the window, which has the size of the <see cref="Canvas"/>.</summary>
+    public void Draw() => Draw(Screen, rehearses: true);
+
+    Target Screen
+    {
+        get
+        {
+            var (width, height) = ((int)Canvas.ScreenSize.X, (int)Canvas.ScreenSize.Y);
+            return field?.Width == width && field.Height == height ? field : field = new(gl, width, height);
+        }
     }
 
     /// <summary>What the window would show.</summary>
@@ -48,23 +64,23 @@ public sealed class WorldPainter
         return film.Read();
     }
 
-    void Draw(Target target)
+    void Draw(Target target, bool rehearses = false)
     {
         scene.DrawCalls = 0;
         overlay.Collect();
         foreach (var camera in World.All<Camera>())
-            if (camera.Target is { } texture && overlay.Shows(texture)) Draw(camera, copies.FilmOf(texture));
-        Draw(Camera.Main, target);
+            if (camera.Target is { } texture && overlay.Shows(texture))
+            {
+                camera.Fill(frame);
+                scene.Draw(frame, copies.FilmOf(texture));
+            }
+        frame.Clear();
+        Camera.Main?.Fill(frame);
+        frame.Background ??= Color.Black;
+        if (rehearses) rehearsal.ShowNext(frame);
+        scene.Draw(frame, target);
         overlay.Paint();
         copies.Sweep();
         atlas.Age();
-    }
-
-    void Draw(Camera? camera, Target target)
-    {
-        frame.Clear();
-        camera?.Fill(frame);
-        if (camera?.Target == null) frame.Background ??= Color.Black;
-        scene.Draw(frame, target);
     }
 }

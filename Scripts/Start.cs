@@ -3,7 +3,11 @@ namespace Game;
 /// <summary>Where the program hands over to the game.</summary>
 public static class Start
 {
-    public static void Run() => World.LoadScene(BuildScene);
+    public static void Run()
+    {
+        ArenaScene.Prepare();
+        World.LoadScene(BuildScene);
+    }
 
     static void BuildScene()
     {

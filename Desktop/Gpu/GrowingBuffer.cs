@@ -3,7 +3,8 @@ using Silk.NET.OpenGL;
 namespace Desktop;
 
 /// <summary>A buffer on the graphics card that keeps what is in it when more is added.</summary>
-sealed unsafe class GrowingBuffer(GL gl)
+/// <param name="firstRoom">in bytes; so much it takes at first</param>
+sealed unsafe class GrowingBuffer(GL gl, uint firstRoom)
 {
     uint used, room;
 
@@ -13,14 +14,12 @@ sealed unsafe class GrowingBuffer(GL gl)
     public int Add<T>(ReadOnlySpan<T> more) where T : unmanaged
     {
         uint size = (uint)(more.Length * sizeof(T));
-        if (used + size > room) Grow(Math.Max(room * 2, used + size));
+        if (used + size > room) Grow(Math.Max(Math.Max(room * 2, firstRoom), used + size));
         gl.BindBuffer(BufferTargetARB.CopyWriteBuffer, Handle);
         gl.BufferSubData(BufferTargetARB.CopyWriteBuffer, (nint)used, more);
         used += size;
         return (int)(used - size) / sizeof(T);
     }
-
-    public void Clear() => used = 0;
 
     void Grow(uint size)
     {

@@ -52,13 +52,14 @@ sealed unsafe class StandingMesh
     readonly GL gl;
     readonly GrowingBuffer vertices, indices;
     readonly uint layout;
+    Vertex[] moved = [];
     readonly Dictionary<Batch, Piece?> pieces = [];
     readonly Dictionary<Material, (Choice Seen, Choice Casting)> choices = [];
 
     public StandingMesh(GL gl)
     {
         this.gl = gl;
-        (vertices, indices, layout) = (new(gl), new(gl), gl.GenVertexArray());
+        (vertices, indices, layout) = (new(gl, 32 << 20), new(gl, 4 << 20), gl.GenVertexArray());
         gl.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Handle);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Handle);
@@ -85,8 +86,8 @@ sealed unsafe class StandingMesh
         var (mesh, material) = (batch.Mesh, batch.Material);
         if (!choices.TryGetValue(material, out var choice)) choices[material] = choice = (new(this, material), new(this, material));
         var place = batch.Instances[0].Position;
-        var moved = mesh.Vertices.AsSpan(0, mesh.VertexCount).ToArray();
-        foreach (ref var vertex in moved.AsSpan()) vertex.Position += place;
-        return new(choice.Seen, choice.Casting, vertices.Add<Vertex>(moved), indices.Add<int>(mesh.Indices.AsSpan(0, mesh.IndexCount)), mesh.IndexCount);
+        if (moved.Length < mesh.VertexCount) moved = new Vertex[mesh.VertexCount * 2];
+        for (int i = 0; i < mesh.VertexCount; i++) moved[i] = mesh.Vertices[i] with { Position = mesh.Vertices[i].Position + place };
+        return new(choice.Seen, choice.Casting, vertices.Add<Vertex>(moved.AsSpan(0, mesh.VertexCount)), indices.Add<int>(mesh.Indices.AsSpan(0, mesh.IndexCount)), mesh.IndexCount);
     }
 }

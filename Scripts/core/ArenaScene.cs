@@ -3,10 +3,16 @@ namespace Game;
 /// <summary>The place of every run: the meadow around the Great Tree, its light, and the Guardian who defends it.</summary>
 public static class ArenaScene
 {
-    /// <summary>Adds it to the world. What never changes is built once, while the game goes on; the first picture waits for it.</summary>
+    /// <summary>Begins with what takes long and never changes, on other cores. Whoever needs it waits for it.</summary>
+    public static void Prepare()
+    {
+        Task.Run(() => GuardianBody.Shared.Value);
+        foreach (var part in (ReadOnlySpan<Lazy<Batch[]>>)[Meadow.Ground, Scenery.All, Landmarks.All]) Task.Run(() => part.Value);
+    }
+
+    /// <summary>Adds it to the world.</summary>
     public static void Build()
     {
-        foreach (var part in (ReadOnlySpan<Lazy<Batch[]>>)[Meadow.Ground, Scenery.All, Landmarks.All]) Task.Run(() => part.Value);
         World.Add(new SceneObject("Ground", Meadow.MakeTerrain(), new GrassFieldRenderer(),
             new StandingRenderer(Meadow.Ground), new StandingRenderer(Scenery.All), new StandingRenderer(Landmarks.All)) { Position = Meadow.Corner });
         World.Add(GreatTree.Make());

@@ -9,7 +9,6 @@ static class EnemyTemplates
     static readonly (string Path, Func<SceneObject> Build)[] all =
     [
         ("Enemies/GreenSlime", () => Slime(new PlayerHunterAI())),
-        ("Enemies/TreeSlime",  () => Slime(new TreeAttackerAI())),
     ];
 
     [ModuleInitializer]
