@@ -12,6 +12,7 @@ public abstract partial class BaseEnemyAI
         UnregisterActiveEnemy(this);
         (CurrentState, hasDestination) = (EnemyState.Dead, false);
         dodgeWindow.Stop();
+        flash.Stop();
         HideStunStars();
         SFXManager.Instance?.Play(isBoss ? SFXType.BossDeath : SFXType.EnemyDeath, isBoss ? 0.8f : 0.35f);
         if (isBoss) HitJuice.HitStop(Balance.bossKillFreezeDuration);
@@ -52,11 +53,8 @@ public abstract partial class BaseEnemyAI
         HitEffectManager.Instance?.SpawnEnemyDeathBurst(Position + new Vector3(0, 0.5f, 0));
     }
 
-    /// <summary>Ends with the return to the pool.</summary>
-    protected virtual void StartDeathSequence() => PlayDeath();
-
     /// <summary>The last that is seen of it; then the body goes back to its pool.</summary>
-    internal void PlayDeath()
+    protected internal virtual void StartDeathSequence()
     {
         Animator?.SetMoving(false);
         if (Animator is { } animator) animator.PlayDeath(ReturnToPool);

@@ -16,6 +16,6 @@ public sealed class DodgeWarning : Component
         var enemy = Object.Parent!;
         float top = enemy.Position.Y + enemy.Scale.Y, time = Time.Now;
         Position = enemy.Position with { Y = top + GAP + 0.3f * MathF.Abs(MathF.Sin(time * 12)) };
-        Object.LocalScale = new Vector3(SCALE * (1 + 0.15f * MathF.Sin(time * 10))) / enemy.Scale;
+        Object.LocalScale = new(SCALE * (1 + 0.15f * MathF.Sin(time * 10)));
     }
 }

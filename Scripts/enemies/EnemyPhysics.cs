@@ -96,7 +96,7 @@ public sealed class EnemyPhysics : Component
             IsSmashing = false;
             trace.Destroy();
         }
-        enemy.PlayDeath();
+        enemy.StartDeathSequence();
     }
 
     /// <summary>Each is struck once in a flight.</summary>

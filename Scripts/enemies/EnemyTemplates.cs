@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Game;
 
 /// <summary>The enemies by the paths under which they are loaded.</summary>
-static class EnemyTemplates
+public static class EnemyTemplates
 {
     static readonly (string Path, Func<SceneObject> Build)[] all =
     [

@@ -18,6 +18,8 @@ public sealed class TreeAttackerAI : SlimeAI
     /// <summary>It lights up once it is after the Guardian.</summary>
     protected override Color HealthyColor => aggroedOnPlayer ? Color.Lerp(colorTier.Bright, Color.White, 0.3f) : colorTier.Bright;
 
+    protected override Color Glow => aggroedOnPlayer ? HealthyColor * HealthyColor : base.Glow;
+
     public override void InitializeForWave(int wave)
     {
         base.InitializeForWave(wave);

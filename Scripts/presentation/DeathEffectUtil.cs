@@ -11,7 +11,7 @@ public static class DeathEffectUtil
     /// <param name="overrideColor">else the body's own</param>
     public static void Play(SceneObject? target, Action? onComplete, Color? overrideColor = null)
     {
-        if (target is { IsLive: true } && target.Get<Component>() is { } runner) runner.Run(Die(target, onComplete, overrideColor));
+        if (target is { IsLive: true } && target.GetInParents<Component>() is { } runner) runner.Run(Die(target, onComplete, overrideColor));
         else onComplete?.Invoke();
     }
 
