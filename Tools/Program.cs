@@ -15,11 +15,15 @@ switch (args)
         using (var studio = new Studio()) studio.Draw(wanted, file);
         return 0;
 
+    case ["waves", var seed, var count]:
+        return Waves.Play(ulong.Parse(seed), int.Parse(count));
+
     default:
         Console.Error.WriteLine("""
             ./dev shot                     lists the picture scenes
             ./dev shot NAME FILE.png       draws one
             ./dev shot all FOLDER          draws all
+            ./dev waves SEED COUNT         plays so many waves, without a window
             """);
         return 1;
 }

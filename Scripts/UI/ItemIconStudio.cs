@@ -38,14 +38,14 @@ public static class ItemIconStudio
         var studio = World.Add(new SceneObject("ItemIconStudio", new SceneObject("IconStudioCam", camera)) { Position = STAGE });
         try
         {
-            foreach (var type in Enum.GetValues<ShopItemType>()) Bake($"s_{type}", ItemModel.Make(type), studio, camera);
-            foreach (var type in Enum.GetValues<QuestSampleType>()) Bake($"q_{type}", ItemModel.Make(type), studio, camera);
+            foreach (var type in Enum.GetValues<ShopItemType>()) Bake("shop", $"{type}", ItemModel.Make(type), studio, camera);
+            foreach (var type in Enum.GetValues<QuestSampleType>()) Bake("quest", $"{type}", ItemModel.Make(type), studio, camera);
         }
         catch (Exception error) { Log.Error($"[ItemIconStudio] bake failed: {error.Message}"); }
         finally { studio.DestroyNow(); }
     }
 
-    static void Bake(string key, SceneObject? model, SceneObject studio, Camera camera)
+    static void Bake(string kind, string name, SceneObject? model, SceneObject studio, Camera camera)
     {
         if (model == null) return;
         model.LocalRotation = Maths.Euler(-8, 26, 0);
@@ -55,8 +55,21 @@ public static class ItemIconStudio
         camera.Position = bounds.Center - Vector3.UnitZ * distance;
         var picture = camera.Photograph(SIZE, SIZE);
         model.DestroyNow();
+        if (IsBlank(picture))
+        {
+            Log.Warning($"[ItemIconStudio] {kind} icon came back blank, using tile fallback: {name}");
+            return;
+        }
         DrawBorder(picture);
+        string key = $"{kind[0]}_{name}";
         icons[key] = new(key, picture);
+    }
+
+    static bool IsBlank(Texture picture)
+    {
+        for (int i = 3; i < picture.Bytes.Length; i += 4)
+            if (picture.Bytes[i] > 8) return false;
+        return true;
     }
 
     /// <summary>In ink around the silhouette, as on all icons.</summary>

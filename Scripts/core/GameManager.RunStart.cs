@@ -85,7 +85,7 @@ public sealed partial class GameManager
     static void StartWaves(ulong seed, int fromWave, bool skipBossAtEntry)
     {
         var waves = WaveManager.Instance;
-        waves?.runSeed = seed;
+        waves?.SetRunSeed(seed);
         if (!TutorialManager.IsTourActive)
         {
             waves?.StartNewRun(fromWave, skipBossAtEntry);

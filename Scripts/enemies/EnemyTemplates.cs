@@ -9,6 +9,7 @@ public static class EnemyTemplates
     static readonly (string Path, Func<SceneObject> Build)[] all =
     [
         ("Enemies/GreenSlime", () => Slime(new PlayerHunterAI())),
+        ("Enemies/TreeSlime",  () => Slime(new TreeAttackerAI())),
     ];
 
     [ModuleInitializer]

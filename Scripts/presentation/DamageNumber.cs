@@ -4,13 +4,14 @@ namespace Game;
 public sealed class DamageNumber : Component
 {
     const float UNIT = 0.02f;               // of the world, for each unit of its canvas
+    const float HealStackWindow = 2;        // seconds
     const float TREE_SCALE = 1.6f, HIGHEST_DRIFT = 1.5f, WIDEST = 10;       // the last: beyond that a number pops less; in units of the world
     const int FADING = 89, USUAL = 90, CRITICAL = 91;                       // the one over the other
 
     readonly record struct Stay(float Window, float PopSeconds, float Drift, float Ease, float FadeSeconds);       // drift and ease per second
 
-    static readonly Stay HealStay = new(Window: 2, PopSeconds: 0.15f, Drift: 0.5f, Ease: 4, FadeSeconds: 0.4f);
-    static Stay DamageStay => new(Balance.damageNumberStackWindow, PopSeconds: 0.12f, Drift: 0.6f, Ease: 5, FadeSeconds: 0.35f);
+    static readonly Stay HealStay = new(HealStackWindow, PopSeconds: 0.15f, Drift: 0.5f, Ease: 4, FadeSeconds: 0.4f);
+    static Stay DamageStay => new(StackWindow, PopSeconds: 0.12f, Drift: 0.6f, Ease: 5, FadeSeconds: 0.35f);
 
     static readonly (float Damage, Color Color)[] ramp =
     [
@@ -23,6 +24,8 @@ public sealed class DamageNumber : Component
     Vector3 basePos;                        // from where it drifts up
     float total, lastTickTime, scale, width;
     bool isCritical, isTree;
+
+    static float StackWindow => Balance.damageNumberStackWindow;
 
     /// <summary>Goes on in a pause, so that nothing hangs in the air behind a menu.</summary>
     static float PausedAwareDelta => Time.Delta > 0 ? Time.Delta : Time.RealDelta;
@@ -48,7 +51,7 @@ public sealed class DamageNumber : Component
         width = text.PreferredWidth;
     }
 
-    public void ShowDamage(float damage, bool isCritical, bool isTree)
+    public void UpdateNumberAppearance(float damage, bool isCritical, bool isTree)
     {
         float treeScale = isTree ? TREE_SCALE : 1;
         if (damage <= 0)
@@ -62,7 +65,7 @@ public sealed class DamageNumber : Component
         Show(damage >= 30 || isCritical ? $"{Maths.Round(damage)}!" : $"{Maths.Round(damage)}", color, Maths.Round(size * treeScale));
     }
 
-    public void ShowHeal(float amount, bool isTree)
+    public void ApplyHealAppearance(float amount, bool isTree)
     {
         var (color, size) = amount switch
         {
@@ -108,14 +111,14 @@ public sealed class DamageNumber : Component
     public void GatherDamage(float damage, bool isCritical, bool isTree)
     {
         (total, this.isCritical, this.isTree) = (damage, isCritical, isTree);
-        ShowDamage(damage, isCritical, isTree);
+        UpdateNumberAppearance(damage, isCritical, isTree);
         Run(Gather(DamageStay, isCritical ? 2.4f : 1.5f));
     }
 
     public void GatherHeal(float amount, bool isTree)
     {
         (total, isCritical, this.isTree) = (amount, false, isTree);
-        ShowHeal(amount, isTree);
+        ApplyHealAppearance(amount, isTree);
         Run(Gather(HealStay, pop: 1.2f));
     }
 
@@ -124,7 +127,7 @@ public sealed class DamageNumber : Component
     {
         if (Time.Now - lastTickTime >= DamageStay.Window) return false;
         this.isCritical |= isCritical;
-        ShowDamage(total += damage, this.isCritical, isTree);
+        UpdateNumberAppearance(total += damage, this.isCritical, isTree);
         lastTickTime = Time.Now;
         Scale = MathF.Min(Scale * 1.28f, 2);
         return true;
@@ -134,7 +137,7 @@ public sealed class DamageNumber : Component
     public bool TryAddHeal(float amount, Vector3 place)
     {
         if (Time.Now - lastTickTime >= HealStay.Window) return false;
-        ShowHeal(total += amount, isTree);
+        ApplyHealAppearance(total += amount, isTree);
         lastTickTime = Time.Now;
         Scale = MathF.Min(Scale * 1.18f, 1.5f);
         basePos = Vector3.Lerp(basePos, place, 0.35f);

@@ -30,14 +30,14 @@ public sealed class DamageNumbers : Service<DamageNumbers>
     public static void Spawn(Vector3 worldPos, float damage, bool isCritical)
     {
         if (Instance?.Place(worldPos, DAMAGE_NUMBER_HEIGHT, jitter: 0.3f) is not { } number) return;
-        number.ShowDamage(damage, isCritical, isTree: false);
+        number.UpdateNumberAppearance(damage, isCritical, isTree: false);
         number.Rise(1.25f, STRONG_POP);
     }
 
     public static void SpawnHeal(Vector3 worldPos, float amount)
     {
         if (Instance?.Place(worldPos, height: 0, jitter: 0.2f) is not { } number) return;
-        number.ShowHeal(amount, isTree: false);
+        number.ApplyHealAppearance(amount, isTree: false);
         number.Rise(1.6f, GENTLE_POP);
     }
 

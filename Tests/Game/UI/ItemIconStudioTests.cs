@@ -23,4 +23,18 @@ public class ItemIconStudioTests : Play
         Assert.Null(World.Root.Find("ItemIconStudio"));
         Assert.Null(Camera.Main);
     }
+
+    [Fact]
+    public void What_comes_out_blank_is_told_once_and_left_out()
+    {
+        var told = new List<string>();
+        (Camera.Film, Log.Write) = ((_, width, height) => new(width, height), told.Add);
+        try
+        {
+            Assert.Null(ItemIconStudio.GetShop(ShopItemType.Pickaxe));
+            Assert.Null(ItemIconStudio.GetShop(ShopItemType.Pickaxe));
+        }
+        finally { (Camera.Film, Log.Write) = (null, Console.WriteLine); }
+        Assert.Single(told, line => line.EndsWith("shop icon came back blank, using tile fallback: Pickaxe"));
+    }
 }

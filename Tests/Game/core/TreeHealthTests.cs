@@ -81,6 +81,22 @@ public class TreeHealthTests : Play
     }
 
     [Fact]
+    public void Its_ring_shows_while_he_stands_in_it()
+    {
+        tree.Object.Add(new TreeHealingVFX());
+        var guardian = Guardian(-15);
+        Assert.True(IsRingShown());
+        guardian.Position = new(0, 1, -30);
+        Step(seconds: 2);
+        Assert.False(IsRingShown());
+        guardian.Position = new(0, 1, -15);
+        Step(seconds: 0.1f);
+        Assert.True(IsRingShown());
+
+        static bool IsRingShown() => World.Root["TreeHealingRing"].GetAll<ParticleSystem>().Exists(system => system.Particles.Length > 0);
+    }
+
+    [Fact]
     public void A_weak_tree_heals_only_itself_and_a_dying_one_nobody()
     {
         var guardian = Guardian(-15);

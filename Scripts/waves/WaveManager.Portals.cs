@@ -1,0 +1,73 @@
+namespace Game;
+
+// The portals that a wave comes out of.
+public sealed partial class WaveManager
+{
+    /// <summary>One that collapses is still there.</summary>
+    static bool IsAnyPortal(Predicate<WaveSpawnPortal>? wanted = null)
+    {
+        foreach (var portal in World.All<WaveSpawnPortal>())
+            if (wanted == null || wanted(portal)) return true;
+        return false;
+    }
+
+    /// <summary>None once the player has destroyed it.</summary>
+    static WaveSpawnPortal? GetPortal(int spawnIndex)
+    {
+        foreach (var portal in World.All<WaveSpawnPortal>())
+            if (portal.spawnPointIndex == spawnIndex && portal.IsAlive()) return portal;
+        return null;
+    }
+
+    /// <summary>Seconds until a portal has opened and its first enemy may come.</summary>
+    static float PortalPreSpawnDelay() => MathF.Max(0.1f, Balance.portalDissolveSeconds) + MathF.Max(0, Balance.portalSpawnGraceSeconds);
+
+    /// <summary>All owe the same; of a rest, the first owe one more.</summary>
+    static void OpenPortalsForWave(int[] spawns, int totalEnemies, int wave)
+    {
+        for (int i = 0; i < spawns.Length; i++)
+            WaveSpawnPortal.Open(spawns[i], wave).pendingEnemies = totalEnemies / spawns.Length + (i < totalEnemies % spawns.Length ? 1 : 0);
+    }
+
+    /// <summary>What the plan lacks can never come, and nobody shall wait for it.</summary>
+    void OweOnlyWhatIsPlanned(WavePlan plan)
+    {
+        foreach (var portal in World.All<WaveSpawnPortal>())
+        {
+            int excess = portal.pendingEnemies - plan.RemainingForPortal(portal.spawnPointIndex);
+            if (excess <= 0 || !portal.IsAlive()) continue;
+            portal.pendingEnemies -= excess;
+            enemiesToSpawnThisWave -= excess;
+        }
+    }
+
+    static (Vector3 Center, Vector3 Landing) GetPortalEntryPositions(WaveSpawnPortal portal) =>
+        (portal.VisualCenter, portal.Position + portal.FacingDirection * Balance.portalEnemyExitOffset);
+
+    /// <summary>The portal widens for him. All in real time, but he comes only while the game runs.</summary>
+    Routine SpawnBossThroughPortal(int wave, BossKind kind, WaveSpawnPortal portal)
+    {
+        var (center, landing) = GetPortalEntryPositions(portal);         // he comes also if it has been destroyed meanwhile
+        yield return RealSeconds(PortalPreSpawnDelay());
+        yield return RealSeconds(Balance.portalBossExpandDuration + Balance.portalBossHoldDuration);
+        while (Time.Scale == 0) yield return null;
+        SpawnBoss(wave, GetBoss(kind), center, landing);
+        yield return RealSeconds(Balance.portalBossContractDuration + Balance.portalPostBossSpawnDelay);
+    }
+
+    /// <summary>Those that the player destroyed collapse first; then the others dissolve.</summary>
+    static Routine ClosePortals()
+    {
+        while (IsAnyPortal(static it => !it.IsAlive())) yield return null;
+        if (!IsAnyPortal()) yield break;
+        float seconds = MathF.Max(0.1f, Balance.portalDissolveSeconds);
+        foreach (var portal in World.All<WaveSpawnPortal>()) portal.Get<WavePortalVFX>()?.DissolveOut(seconds);
+        yield return RealSeconds(seconds);
+        RemovePortals();
+    }
+
+    static void RemovePortals()
+    {
+        foreach (var portal in World.All<WaveSpawnPortal>()) portal.Object.Destroy();
+    }
+}
