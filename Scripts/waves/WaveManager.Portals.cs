@@ -23,10 +23,11 @@ public sealed partial class WaveManager
     static float PortalPreSpawnDelay() => MathF.Max(0.1f, Balance.portalDissolveSeconds) + MathF.Max(0, Balance.portalSpawnGraceSeconds);
 
     /// <summary>All owe the same; of a rest, the first owe one more.</summary>
-    static void OpenPortalsForWave(int[] spawns, int totalEnemies, int wave)
+    static void OpenPortalsForWave(WavePlan plan)
     {
-        for (int i = 0; i < spawns.Length; i++)
-            WaveSpawnPortal.Open(spawns[i], wave).pendingEnemies = totalEnemies / spawns.Length + (i < totalEnemies % spawns.Length ? 1 : 0);
+        var (share, rest) = Math.DivRem(plan.Count, plan.SpawnPoints.Length);
+        for (int i = 0; i < plan.SpawnPoints.Length; i++)
+            WaveSpawnPortal.Open(plan.SpawnPoints[i], plan.Wave).pendingEnemies = share + (i < rest ? 1 : 0);
     }
 
     /// <summary>What the plan lacks can never come, and nobody shall wait for it.</summary>

@@ -22,11 +22,11 @@ public sealed partial class WaveManager
     // ---- out of the portals ----
 
     /// <summary>Each portal in its turn lets one out, as long as it stands and has any.</summary>
-    Routine SpawnFromPlan(WavePlan plan, int slots, float initialDelay)
+    Routine SpawnFromPlan(WavePlan plan, float initialDelay)
     {
         yield return Seconds(initialDelay);
         OweOnlyWhatIsPlanned(plan);
-        for (int i = 0; i < slots; i++)
+        for (int i = 0; i < plan.Count; i++)
         {
             if (i > 0) yield return Seconds(WavePlanner.GetSpawnInterval(plan.Wave, Balance));
             if (GetPortal(plan.SpawnPoints[i % plan.SpawnPoints.Length]) is { } portal) SpawnNext(plan, portal);

@@ -58,7 +58,7 @@ public sealed partial class WaveManager : Service<WaveManager>
 
     Routine PlayWaves(bool skipBossAtEntry)
     {
-        if (skipBossAtEntry && IsBossWave(CurrentWave + 1))
+        if (skipBossAtEntry && WavePlanner.IsBossWave(CurrentWave + 1, Balance))
         {
             CurrentWave++;
             OnWaveStart.Raise(CurrentWave);
@@ -76,7 +76,7 @@ public sealed partial class WaveManager : Service<WaveManager>
             yield return After(PlayWave(CurrentWave));
             bool areAllDestroyed = !IsAnyPortal(static it => it.IsAlive());
             yield return After(ClosePortals());
-            if (IsBossWave(CurrentWave))
+            if (plan.Boss != null)
             {
                 if (bossKilledThisWave) yield return After(OfferChoice());
             }
@@ -110,36 +110,33 @@ public sealed partial class WaveManager : Service<WaveManager>
 
     // ---- a wave ----
 
-    bool IsBossWave(int wave) => WavePlanner.IsBossWave(wave, Balance);
-
     Routine PlayWave(int wave)
     {
         int[] spawns = SpawnRing.GetSpawnPointsForWave(CurrentRunSeed, wave, Balance);
-        int count = WavePlanner.GetEnemyCount(wave, Balance);
-        plan = WavePlanner.BuildForWave(CurrentRunSeed, wave, spawns, Balance);
-        ResetCounters(count);
+        plan = WaveBench.Change(WavePlanner.BuildForWave(CurrentRunSeed, wave, spawns, Balance));
+        ResetCounters(plan.Count);
         IsWaveActive = true;
         if (WavePlanner.IsRushWave(wave, Balance)) RushWaveAnnouncement.Trigger();
         OnWaveStart.Raise(wave);
 
-        OpenPortalsForWave(spawns, count, wave);
-        if (IsBossWave(wave))
+        OpenPortalsForWave(plan);
+        if (plan.Boss is { } boss)
         {
             enemiesToSpawnThisWave++;
-            yield return After(SpawnBossThroughPortal(wave, WavePlanner.SelectBossKindForWave(CurrentRunSeed, wave, Balance), GetPortal(spawns[0])!));
+            yield return After(SpawnBossThroughPortal(wave, boss, GetPortal(plan.SpawnPoints[0])!));
         }
-        var spawning = Run(SpawnFromPlan(plan, count, initialDelay: IsBossWave(wave) ? 0 : PortalPreSpawnDelay()));
-        yield return After(WaitForWaveResolution(IsBossWave(wave)));
+        var spawning = Run(SpawnFromPlan(plan, initialDelay: plan.Boss == null ? PortalPreSpawnDelay() : 0));
+        yield return After(WaitForWaveResolution());
         spawning.Stop();
         IsWaveActive = false;
         OnWaveComplete.Raise(wave);
     }
 
     /// <summary>All are dead and no more will come; or, unless a boss is there, the portals are gone.</summary>
-    Routine WaitForWaveResolution(bool isBoss)
+    Routine WaitForWaveResolution()
     {
         yield return Seconds(1);
-        while (isBoss || IsAnyPortal())
+        while (plan.Boss != null || IsAnyPortal())
         {
             Prune();
             if (GetActiveEnemyCount() == 0 && !IsAnyPortal(static it => it.pendingEnemies > 0)) yield break;

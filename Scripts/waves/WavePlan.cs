@@ -6,9 +6,23 @@ public sealed class WavePlan(int wave, int[] spawnPoints)
 {
     readonly Dictionary<int, Queue<EnemySlotKind>> perPortal = spawnPoints.ToDictionary(point => point, _ => new Queue<EnemySlotKind>());
 
+    /// <summary>So many of one kind.</summary>
+    public WavePlan(int wave, int[] spawnPoints, EnemySlotKind kind, int count) : this(wave, spawnPoints)
+    {
+        Count = count;
+        Deal([.. Enumerable.Repeat(kind, count)]);
+    }
+
     public int Wave => wave;
     public int[] SpawnPoints => spawnPoints;
-    public int TotalSlots => perPortal.Values.Sum(kinds => kinds.Count);
+
+    /// <summary>How many the portals let out, at most.</summary>
+    public int Count { get; set; }
+
+    /// <summary>Splitters come on top, all at once.</summary>
+    public int Splitters { get; set; }
+    public BossKind? Boss { get; set; }
+
     public int RemainingForPortal(int spawnIndex) => perPortal.GetValueOrDefault(spawnIndex)?.Count ?? 0;
 
     public void Deal(IReadOnlyList<EnemySlotKind> kinds)
@@ -25,7 +39,8 @@ public sealed class WavePlan(int wave, int[] spawnPoints)
     /// <returns>false when nothing is left; whoever needs an enemy all the same takes an Attacker</returns>
     public bool TryPullForPortal(int spawnIndex, out EnemySlotKind kind)
     {
+        if (perPortal.TryGetValue(spawnIndex, out var kinds) && kinds.TryDequeue(out kind)) return true;
         kind = EnemySlotKind.Attacker;
-        return perPortal.TryGetValue(spawnIndex, out var kinds) && kinds.TryDequeue(out kind);
+        return false;
     }
 }

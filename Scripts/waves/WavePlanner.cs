@@ -83,10 +83,14 @@ public static class WavePlanner
 
     // ---- the plan ----
 
-    /// <summary>Splitters are no part of it: they come apart from the others.</summary>
     public static WavePlan BuildForWave(ulong runSeed, int wave, int[] spawnPoints, GameBalanceConfig cfg)
     {
-        var plan = new WavePlan(wave, spawnPoints);
+        var plan = new WavePlan(wave, spawnPoints)
+        {
+            Count = GetEnemyCount(wave, cfg),
+            Splitters = GetSplitterCount(runSeed, wave, cfg),
+            Boss = IsBossWave(wave, cfg) ? SelectBossKindForWave(runSeed, wave, cfg) : null,
+        };
         if (OpeningTourEnemy(runSeed, wave, cfg) is { } only)
         {
             if (only != EnemySlotKind.Splitter) plan.Deal([.. Enumerable.Repeat(only, OpeningTourCount(only, wave, cfg))]);

@@ -68,7 +68,7 @@ public class WavePlannerTests
         Assert.Equal([8, 8, 7, 7], plan.SpawnPoints.Select(plan.RemainingForPortal));
         Assert.False(plan.TryPullForPortal(7, out var kind));
         Assert.Equal(Attacker, kind);
-        Assert.Equal(0, WavePlanner.BuildForWave(0, 4, [1], usual).TotalSlots);       // only splitters, which come apart
+        Assert.Equal(0, WavePlanner.BuildForWave(0, 4, [1], usual).RemainingForPortal(1));       // only splitters, which come apart
     }
 
     [Fact]
