@@ -32,7 +32,7 @@ public static class ItemIconStudio
         baked = true;
         var camera = new Camera
         {
-            FieldOfView = FIELD_OF_VIEW, Near = 0.05f, Far = 12, Sees = Layers.Preview, Background = Color.Clear, Vignette = 0,
+            FieldOfView = FIELD_OF_VIEW, Near = 0.05f, Far = 12, Sees = Layers.Preview,
             Daylight = light, ShadowCenter = STAGE, ShadowSize = new(4),
         };
         var studio = World.Add(new SceneObject("ItemIconStudio", new SceneObject("IconStudioCam", camera)) { Position = STAGE });
@@ -76,7 +76,7 @@ public static class ItemIconStudio
     static void DrawBorder(Texture picture)
     {
         var inside = new byte[SIZE * SIZE];
-        for (int i = 0; i < inside.Length; i++) inside[i] = picture.Bytes[i * 4 + 3];
+        for (int i = 0; i < inside.Length; i++) inside[i] = (byte)Math.Max(0, picture.Bytes[i * 4 + 3] * 2 - 255);        // without the glow around it
         var grown = new byte[SIZE * SIZE];
         for (int up = -BORDER; up <= BORDER; up++)
             for (int aside = -BORDER; aside <= BORDER; aside++)
@@ -87,8 +87,10 @@ public static class ItemIconStudio
             }
         for (int i = 0; i < inside.Length; i++)
         {
-            float free = 1 - inside[i] / 255f;
-            picture[i % SIZE, i / SIZE] = picture[i % SIZE, i / SIZE].Plus(ink * free) with { A = MathF.Max(grown[i], inside[i]) / 255f };
+            var (x, y) = (i % SIZE, i / SIZE);
+            var color = picture[x, y];
+            float behind = grown[i] / 255f * (1 - color.A), alpha = color.A + behind;
+            if (behind > 0) picture[x, y] = Color.Lerp(color, ink, behind / alpha) with { A = alpha };
         }
     }
 }

@@ -51,6 +51,14 @@ public sealed class DrawingTests : Play
         Assert.Equal(new(0, 0, 1), picture[5, 5]);
     }
 
+    [DrawnFact]
+    public void An_item_stands_on_its_icon_with_nothing_around_it()
+    {
+        var icon = ItemIconStudio.GetShop(ShopItemType.HealthPotion)!.Texture;
+        Assert.Equal(0, icon[2, 2].A);
+        Assert.True(icon[icon.Width / 2, icon.Height / 3] is { R: > 0.7f, B: < 0.5f, A: 1 });
+    }
+
     /// <summary>Seen from above: who covers whom does not depend on who came first.</summary>
     [DrawnFact]
     public void What_is_seen_through_lies_in_its_place()

@@ -13,12 +13,8 @@ public class ItemIconStudioTests : Play
             pictures++;
             return Texture.Paint(width, height, (_, _) => Color.White);
         };
-        try
-        {
-            foreach (var type in Enum.GetValues<ShopItemType>()) Assert.Equal(type != ShopItemType.Empty, ItemIconStudio.GetShop(type) != null);
-            foreach (var type in Enum.GetValues<QuestSampleType>()) Assert.Equal(type != QuestSampleType.None, ItemIconStudio.GetQuest(type) != null);
-        }
-        finally { Camera.Film = null; }
+        foreach (var type in Enum.GetValues<ShopItemType>()) Assert.Equal(type != ShopItemType.Empty, ItemIconStudio.GetShop(type) != null);
+        foreach (var type in Enum.GetValues<QuestSampleType>()) Assert.Equal(type != QuestSampleType.None, ItemIconStudio.GetQuest(type) != null);
         Assert.Equal(18, pictures);
         Assert.Null(World.Root.Find("ItemIconStudio"));
         Assert.Null(Camera.Main);
