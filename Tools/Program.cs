@@ -16,7 +16,7 @@ switch (args)
         return 0;
 
     case ["waves", var seed, var count]:
-        return Waves.Play(ulong.Parse(seed), int.Parse(count));
+        return RunReport.Print(ulong.Parse(seed), int.Parse(count));
 
     default:
         Console.Error.WriteLine("""
