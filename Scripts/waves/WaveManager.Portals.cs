@@ -27,7 +27,7 @@ public sealed partial class WaveManager
     {
         var (share, rest) = Math.DivRem(plan.Count, plan.SpawnPoints.Length);
         for (int i = 0; i < plan.SpawnPoints.Length; i++)
-            WaveSpawnPortal.Open(plan.SpawnPoints[i], plan.Wave).pendingEnemies = share + (i < rest ? 1 : 0);
+            WaveSpawnPortal.Open(plan.SpawnPoints[i], plan).pendingEnemies = share + (i < rest ? 1 : 0);
     }
 
     /// <summary>What the plan lacks can never come, and nobody shall wait for it.</summary>

@@ -26,10 +26,8 @@ static class Figures
 
     public static void Portal(Vector3 at, float radius, Vector3 lookingAt)
     {
-        var portal = PortalModel.Make();
-        portal.LocalScale = new(radius, radius * PortalModel.ASPECT, radius);
-        (portal.LocalPosition, portal.LocalRotation) = (at + Vector3.UnitY * radius * 1.52f, Maths.Look(lookingAt - at));
-        World.Add(portal);
+        var look = Resources.Load<Template>("VFX/SelectedPack/RainbowSpawnPortal")!.Copy();
+        World.Add(new SceneObject("Portal", new WavePortalVFX(look, lookingAt - at, radius)) { Position = at });
     }
 
     public static void Orb(Vector3 at) => Drop(at, Forms.Ball, 0.5f, Palette.Spirit);

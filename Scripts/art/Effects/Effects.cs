@@ -52,6 +52,7 @@ static partial class Effects
         ("VFX/SelectedPack/LightBeamStart", LightBeamStart),
         ("VFX/SelectedPack/LightBeamImpact", LightBeamImpact),
         ("VFX/SelectedPack/RainbowSpawnPortal", RainbowSpawnPortal),
+        ("VFX/SelectedPack/HomePortal", HomePortal),
         ("VFX/SelectedPack/ContinueGroundAura", ContinueGroundAura),
 
         ("VFX/LevelUp", LevelUp),
