@@ -49,11 +49,27 @@ public sealed partial class WaveManager
     Routine SpawnBossThroughPortal(int wave, BossKind kind, WaveSpawnPortal portal)
     {
         var (center, landing) = GetPortalEntryPositions(portal);         // he comes also if it has been destroyed meanwhile
+        Ref<WavePortalVFX> look = portal.Get<WavePortalVFX>();
         yield return RealSeconds(PortalPreSpawnDelay());
+        var boss = GetBoss(kind);
+        float wider = MathF.Max(0.1f, Balance.portalBossScaleMultiplier) * GetBossVisualScale(wave, boss) / MathF.Max(0.1f, Balance.portalVisualRadius);
+        look.Now?.ExpandForBoss(wider, Balance.portalBossExpandDuration);
         yield return RealSeconds(Balance.portalBossExpandDuration + Balance.portalBossHoldDuration);
         while (Time.Scale == 0) yield return null;
-        SpawnBoss(wave, GetBoss(kind), center, landing);
+        SpawnBoss(wave, boss, center, landing);
+        look.Now?.ReturnFromBoss(Balance.portalBossContractDuration);
         yield return RealSeconds(Balance.portalBossContractDuration + Balance.portalPostBossSpawnDelay);
+    }
+
+    /// <summary>Nothing but the sight of one, for the tutorial.</summary>
+    /// <param name="life">seconds of real time; 0: it stays</param>
+    public static SceneObject OpenVfxPortalAt(Vector3 pos, float scale, float life)
+    {
+        var place = pos with { Y = 0.1f };
+        var look = WavePortalVFX.FacingTree(place, scale);
+        var portal = World.Add(new SceneObject("TutorialSpawnPortal", look) { Position = place });
+        if (life > 0) look.Pass(life);
+        return portal;
     }
 
     /// <summary>Those that the player destroyed collapse first; then the others dissolve.</summary>

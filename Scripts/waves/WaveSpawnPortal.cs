@@ -26,9 +26,7 @@ public sealed class WaveSpawnPortal : BaseEnemyAI
     {
         var place = SpawnRing.GetSpawnPointPosition(spawnIndex) with { Y = 0.1f };
         var portal = new WaveSpawnPortal { spawnPointIndex = spawnIndex, waveNumber = wave, maxHealth = 0, currentHealth = 0 };
-        var look = Resources.Load<Template>("VFX/SelectedPack/RainbowSpawnPortal")!.Copy("RainbowPortalVisual");
-        var toTree = (TreeHealth.Instance?.Position ?? default) - place;
-        World.Add(new SceneObject($"SpawnPortal_{spawnIndex}", portal, new WavePortalVFX(look, toTree, Balance.portalVisualRadius)) { Position = place });
+        World.Add(new SceneObject($"SpawnPortal_{spawnIndex}", portal, WavePortalVFX.FacingTree(place, Balance.portalVisualRadius)) { Position = place });
 
         var budget = WaveBudget.ForWave(wave, Balance);
         portal.AddHealth(

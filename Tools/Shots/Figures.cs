@@ -24,6 +24,7 @@ static class Figures
         World.Add(sporekin);
     }
 
+    /// <summary>It takes 2.5 seconds to open.</summary>
     public static void Portal(Vector3 at, float radius, Vector3 lookingAt)
     {
         var look = Resources.Load<Template>("VFX/SelectedPack/RainbowSpawnPortal")!.Copy();

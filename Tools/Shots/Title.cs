@@ -3,6 +3,8 @@ namespace Tools;
 /// <summary>The Guardian before the Great Tree, seen from the meadow.</summary>
 sealed class Title : Shot
 {
+    protected override float Seconds => 3;
+
     protected override void Build()
     {
         ArenaScene.Build();

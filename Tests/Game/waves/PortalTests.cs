@@ -4,7 +4,6 @@ public class PortalTests : Play
 {
     const int EAST = 1;
 
-
     /// <summary>Wave 5 is a boss wave of 14 enemies: 83 health and 25 experience each, ten times as much for the boss.</summary>
     [Fact]
     public void Portals_share_what_the_wave_is_worth()
