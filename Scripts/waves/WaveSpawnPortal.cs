@@ -21,21 +21,23 @@ public sealed class WaveSpawnPortal : BaseEnemyAI
 
     public override bool IsImmovable => true;
 
-    /// <param name="portals">how many share the wave's health, experience and cores</param>
-    public static WaveSpawnPortal Open(int spawnIndex, int wave, int portals = 1)
+    /// <summary>With its share of what the wave's enemies have and leave, the boss included.</summary>
+    public static WaveSpawnPortal Open(int spawnIndex, WavePlan plan)
     {
         var place = SpawnRing.GetSpawnPointPosition(spawnIndex) with { Y = 0.1f };
-        var portal = new WaveSpawnPortal { spawnPointIndex = spawnIndex, waveNumber = wave, maxHealth = 0, currentHealth = 0 };
+        var portal = new WaveSpawnPortal { spawnPointIndex = spawnIndex, waveNumber = plan.Wave, maxHealth = 0, currentHealth = 0 };
         World.Add(new SceneObject($"SpawnPortal_{spawnIndex}", portal, WavePortalVFX.FacingTree(place, Balance.portalVisualRadius)) { Position = place });
 
-        var budget = WaveBudget.ForWave(wave, Balance);
+        int health = Balance.ComputeEnemyHPInt(plan.Wave), experience = Balance.ComputeEnemyXP(plan.Wave);
+        int bossHealth = plan.Boss == null ? 0 : Maths.Round(Balance.bossHPMultiplier * health);
+        int bossExperience = plan.Boss == null ? 0 : Balance.bossXPMultiplier * experience;
         portal.AddHealth(
-            Math.Max(1, Share(Balance.portalHealthModifier, budget.totalHP)),
-            Math.Max(0, Share(Balance.portalXPModifier, budget.totalXP)),
-            Math.Max(0, Share(Balance.portalCoreModifier, budget.totalCores)));
+            Math.Max(1, Share(Balance.portalHealthModifier, plan.Count * health + bossHealth)),
+            Math.Max(0, Share(Balance.portalXPModifier, plan.Count * experience + bossExperience)),
+            Math.Max(0, Share(Balance.portalCoreModifier, plan.Count * ((Balance.coreDropMin + Balance.coreDropMax) / 2))));
         return portal;
 
-        int Share(float modifier, int total) => Maths.Round(modifier * total / portals);
+        int Share(float modifier, int all) => Maths.Round(modifier * all / plan.SpawnPoints.Length);
     }
 
     /// <summary>It takes on more enemies' worth.</summary>

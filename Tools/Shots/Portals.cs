@@ -8,7 +8,8 @@ sealed class Portals : Shot
     protected override void Play()
     {
         GoTo(3);
-        var portal = WaveSpawnPortal.Open(3, wave: 1);
+        var plan = new WavePlan(1, [0, 1, 2, 3, 4, 5, 6, 7], EnemySlotKind.Hunter, 40);
+        var portal = WaveSpawnPortal.Open(3, plan);
         Step(0.2f);
         Take("0.2");
         Step(0.4f);
@@ -24,7 +25,7 @@ sealed class Portals : Shot
         portal.TakeDamage(50);
         Step(0.1f);
         Take("struck");
-        foreach (int i in (int[])[0, 1, 2, 4, 5, 6, 7]) WaveSpawnPortal.Open(i, wave: 1);
+        foreach (int i in (int[])[0, 1, 2, 4, 5, 6, 7]) WaveSpawnPortal.Open(i, plan);
         Step(5);
         foreach (int i in (int[])[0, 1, 2, 4, 5, 7])
         {

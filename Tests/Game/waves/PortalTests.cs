@@ -2,22 +2,23 @@ namespace Tests;
 
 public class PortalTests : Play
 {
-    const int EAST = 1;
+    const int EAST = 1, NORTH = 5;
 
-    /// <summary>Wave 5 is a boss wave of 14 enemies: 83 health and 25 experience each, ten times as much for the boss.</summary>
+    static WavePlan Plan(int count, params int[] places) => new(5, places, EnemySlotKind.Hunter, count);
+
     [Fact]
     public void Portals_share_what_the_wave_is_worth()
     {
-        var budget = WaveBudget.ForWave(5, Balance);
+        var plan = Plan(21, EAST, NORTH);
         int each = Balance.ComputeEnemyHPInt(5);
-        Assert.Equal((budget.totalEnemies + 10) * each, budget.totalHP);
-        Assert.Equal((budget.totalEnemies + 10) * Balance.ComputeEnemyXP(5), budget.totalXP);
+        var portal = WaveSpawnPortal.Open(EAST, plan);
+        Assert.Equal(Maths.Round(21 * each / 2f), portal.maxHealth);
+        plan.Boss = BossKind.SporeKing;
+        Assert.Equal(Maths.Round(31 * each / 2f), WaveSpawnPortal.Open(NORTH, plan).maxHealth);
 
-        var portal = WaveSpawnPortal.Open(EAST, wave: 5, portals: 2);
-        Assert.Equal(Maths.Round(budget.totalHP / 2f), portal.maxHealth);
         portal.TakeDamage(10);
         portal.AddHealth(20, 0, 0);
-        Assert.Equal((portal.maxHealth - 10, 1), (portal.currentHealth, BaseEnemyAI.ActiveEnemyCount));
+        Assert.Equal((portal.maxHealth - 10, 2), (portal.currentHealth, BaseEnemyAI.ActiveEnemyCount));
     }
 
     [Theory]
@@ -28,7 +29,7 @@ public class PortalTests : Play
     [InlineData(3.5f, 4)]
     public void Every_attack_takes_whole_numbers(float amount, int taken)
     {
-        var portal = WaveSpawnPortal.Open(EAST, wave: 1);
+        var portal = WaveSpawnPortal.Open(EAST, Plan(20, EAST));
         float health = portal.currentHealth;
         portal.TakeDamage(amount);
         portal.TakeDamageFromMana(amount);
