@@ -144,7 +144,7 @@ public sealed class PoolManager : Service<PoolManager>
 
     ObjectPool Pool(string name, int prewarm, Func<SceneObject> make) => new(name, make, prewarm, Object);
 
-    public static SceneObject MakeDeathShard() => new("DeathShard", new MeshRenderer(Shapes.Cube, deathShardSharedMat), new DeathShard());
+    public static SceneObject MakeDeathShard() => new("DeathShard", new MeshRenderer(DeathShard.Chip, deathShardSharedMat), new DeathShard());
 
     static SceneObject MakeArrow() => new("Arrow", new ArrowProjectile(),
         new SceneObject("ArrowVisual", new SpriteRenderer(WeaponSpriteUtil.LoadEdgeKeyedSprite("WeaponArt/Arrow")) { Order = 105 })

@@ -62,14 +62,7 @@ sealed class Effects : Shot
         if (shown.IsLaidFlat) effect.LocalRotation = Maths.Euler(-90, 0, 0);
         page.Add(effect);
         effect.GetInChildren<LineRenderer>()?.Set(new(effect.Position - new Vector3(3, 0, 1), 1, Color.White), new(effect.Position + new Vector3(3, 0, 1), 1, Color.White));
-        if (hasSlime) page.Add(Slime(place + new Vector3(0, 0, 0.6f)));
+        if (hasSlime) page.Add(Figures.Slime(place + new Vector3(0, 0, 0.6f), 1.3f, Figures.Tiers[0], place));      // to compare sizes with
         page["All"].Add(new Text("Name", Area.At(x, y - 0.13, 300, 40), Path.GetFileName(shown.Path), 22, Color.White, new Outline(Color.Black, 1, -1)));
-    }
-
-    /// <summary>To compare sizes with.</summary>
-    static SceneObject Slime(Vector3 at)
-    {
-        var jelly = new Material(Surface.Jelly) { Role = Role.Character, Ink = Palette.Wine, InkWidth = 1.7f, Color = Palette.Slimes[0], Lift = 0.2f };
-        return new("Slime", new MeshRenderer(SlimeModel.Fine.Body, jelly)) { LocalPosition = at, LocalScale = new(1.3f), LocalRotation = Maths.Euler(0, 180, 0) };
     }
 }

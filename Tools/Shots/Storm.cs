@@ -8,12 +8,19 @@ sealed class Storm : Shot
         ArenaScene.Build();
         World.Add(new PoolManager());
         World.Add(new HitEffectManager());
-        var jellies = Palette.Slimes.Select(color => new Material(Surface.Jelly) { Role = Role.Character, Ink = Palette.Wine, InkWidth = 1.7f, Color = color, Lift = 0.2f }).ToArray();
+        var guardian = PlayerController3D.Instance!.Position with { Y = 0 };
         for (int i = 0; i < 110; i++)
         {
-            float turn = i * 2.4f, away = 2.5f + 1.35f * MathF.Sqrt(i);
-            World.Add(new SceneObject("Slime", new MeshRenderer(SlimeModel.Coarse.Body, jellies[i % 4])) { Position = new(MathF.Cos(turn) * away * 1.3f, 0, -15 + MathF.Sin(turn) * away), LocalScale = new(1 + i % 5 * 0.2f) });
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float away = 2.5f + 1.35f * MathF.Sqrt(i), width = 0.9f + i % 5 * 0.2f;
+            var slime = Figures.Slime(guardian + new Vector3(cos * 1.3f, 0, sin) * away, width, Figures.Tiers[i % 4], guardian);
+            slime.Add(new Still(), new CapsuleCollider { Radius = 0.5f });
         }
+    }
+
+    sealed class Still : BaseEnemyAI
+    {
+        protected override void UpdateVisualState() { }
     }
 
     protected override void Play()

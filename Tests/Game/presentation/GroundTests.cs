@@ -101,7 +101,7 @@ public class GroundTests : Play
 
         var shades = Draw().Batches.Single();
         Assert.Equal(1501, shades.Count);
-        Assert.Equal(1.15f, shades.Instances[^1].Size, 0.001f);
+        Assert.Equal(2 * 0.5f * Balance.blobShadowRadiusMultiplier, shades.Instances[^1].Size, 0.001f);
         Assert.Equal(new(3, 0.05f, 4), shades.Instances[^1].Position);
 
         player.Destroy();
