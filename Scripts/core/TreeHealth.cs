@@ -193,6 +193,9 @@ public sealed partial class TreeHealth : Service<TreeHealth>
 
     // ---- the bark ----
 
+    /// <summary>Where a ray meets the trunk: along the very ground it would find no bark.</summary>
+    public static Vector3 AboveRoots(Vector3 point) => point with { Y = MathF.Max(point.Y, 0.5f) };
+
     /// <summary>From a point outside to the surface of the trunk, over the ground.</summary>
     public float DistanceToBark(Vector3 worldPoint)
     {
@@ -200,6 +203,6 @@ public sealed partial class TreeHealth : Service<TreeHealth>
         float apart = way.Length() - BarkRadius;
         if (apart > BARK_QUICK_SKIP_DISTANCE) return apart;         // far away, nobody needs it exactly
         if (BarkCollider is not MeshCollider bark) return Vector3.Distance(worldPoint, BarkCollider.ClosestPoint(worldPoint));
-        return bark.Raycast(worldPoint, way.Direction(), 100, out float distance) ? distance : way.Length();
+        return bark.Raycast(AboveRoots(worldPoint), way.Direction(), 100, out float distance) ? distance : way.Length();
     }
 }

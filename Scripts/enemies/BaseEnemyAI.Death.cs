@@ -35,7 +35,7 @@ public abstract partial class BaseEnemyAI
     }
 
     /// <summary>Blows find it until the fatality window closes.</summary>
-    protected void DisableColliderForDeath()
+    protected internal void DisableColliderForDeath()
     {
         Run(Disable());
 

@@ -83,7 +83,7 @@ public abstract partial class BaseEnemyAI
         if (apart > widest + 1) return position;
         way /= apart;
         float outside = tree.BarkRadius + FROM_OUTSIDE, bark = tree.BarkRadius;
-        if (tree.BarkCollider.Raycast(trunk + way * outside, -way, outside, out float distance)) bark = outside - distance;
+        if (tree.BarkCollider.Raycast(TreeHealth.AboveRoots(trunk + way * outside), -way, outside, out float distance)) bark = outside - distance;
         float keep = bark + entityRadius + CLEARANCE;
         return apart < keep ? trunk + way * keep : position;
     }

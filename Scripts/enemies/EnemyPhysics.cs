@@ -28,7 +28,7 @@ public sealed class EnemyPhysics : Component
     public void ResetForPool()
     {
         IsSmashing = false;
-        (knockbackDirection, knockbackSpeed, knockbackTime) = (default, 0, 0);
+        (knockbackDirection, knockbackSpeed, knockbackTime, trailEffectId) = (default, 0, 0, 0);
     }
 
     // ---- the living make room ----
@@ -96,6 +96,7 @@ public sealed class EnemyPhysics : Component
             IsSmashing = false;
             trace.Destroy();
         }
+        enemy.DisableColliderForDeath();
         enemy.StartDeathSequence();
     }
 

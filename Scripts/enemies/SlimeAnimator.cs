@@ -157,7 +157,10 @@ public sealed class SlimeAnimator : Component, IEnemyAnimator
         if (!isDead) face.Look(worldDir);
     }
 
-    public void SetDizzy(bool dizzy) => face.IsDizzy = dizzy;
+    public void SetDizzy(bool dizzy)
+    {
+        if (!isDead) face.IsDizzy = dizzy;
+    }
 
     public void PlayDeath(Action onComplete)
     {
