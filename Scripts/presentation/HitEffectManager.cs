@@ -74,6 +74,9 @@ public sealed class HitEffectManager : Service<HitEffectManager>
         Spawn(flameBurstGuide, position, scale, seconds: 3, LayFlat);
     }
 
+    public static Template? GetTreeGoldGlowTemplate() => Resources.Load<Template>("AoEEffects/TreeGoldGlow");
+    public static Template? GetTreeHealShieldTemplate() => Resources.Load<Template>("AoEEffects/TreeHealShield");
+
     void Spawn(Template? template, Vector3 position, float scale, float seconds, Quaternion? rotation = null)
     {
         if (template != null) Return(template, Take(template, pooled: 4, position, rotation ?? Quaternion.Identity, new(scale)), seconds);

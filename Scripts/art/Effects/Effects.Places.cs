@@ -6,11 +6,11 @@ static partial class Effects
     static readonly Color unseen = Color.White with { A = 0 };
 
     /// <summary>With it, the next mark takes over while the last one fades.</summary>
-    static readonly Gradient lasting = new((0, unseen), (0.08f, Color.White), (0.84f, Color.White), (1, unseen));
+    static readonly Gradient lasting = new((0, unseen), (0.09f, Color.White), (0.91f, Color.White), (1, unseen));
 
     static Sparks Lasting(Sparks mark, float spin = 0)
     {
-        (mark.Duration, mark.Lifetime, mark.ColorOverLife) = (1, 1.2f, lasting);
+        (mark.Duration, mark.Lifetime, mark.ColorOverLife) = (1, 1.13f, lasting);
         (mark.SizeOverLife, mark.WearOverLife, mark.Spin) = (null, null, spin);
         return mark;
     }
