@@ -14,6 +14,14 @@ public sealed class HeadlessRun
 
     public HeadlessRun(ulong seed)
     {
+        Begin(seed);
+        World.Add(referee);
+        World.Add(new Autoplayer());
+    }
+
+    /// <summary>From the program's own entry to the gap before the first wave.</summary>
+    public static void Begin(ulong seed)
+    {
         Engine.Random.Seed((int)seed);
         Start.Run();
         Step(0.1f);
@@ -22,8 +30,6 @@ public sealed class HeadlessRun
         GameManager.Instance!.StartRun(0, isContinue: false, skipBossAtEntry: false);
         Step(1.1f);
         WaveManager.Instance!.SetRunSeed(seed);
-        World.Add(referee);
-        World.Add(new Autoplayer());
     }
 
     /// <summary>Until so many waves are over.</summary>
