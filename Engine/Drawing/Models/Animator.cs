@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class Animator(Skeleton skeleton, params Gait[] gaits) : Component
 {
     const float EASE_SECONDS = 0.05f;           // the pose follows the speed a little late, so that a sudden stop is no jump
+    const float SHORTEST_STRIDE = 0.05f;        // metres; who nearly stands and is pushed makes no steps
     const float MOTION_IN_SECONDS = 0.06f, MOTION_OUT_SECONDS = 0.15f;
 
     readonly JointPose[] pose = [.. skeleton.Rest], other = new JointPose[skeleton.Count];
@@ -78,7 +79,7 @@ public sealed class Animator(Skeleton skeleton, params Gait[] gaits) : Component
         var (slow, fast) = (gaits[next - 1], gaits[Math.Min(next, gaits.Length - 1)]);
         float share = fast.Speed > slow.Speed ? Math.Clamp((shownSpeed - slow.Speed) / (fast.Speed - slow.Speed), 0, 1) : 0;
         float stride = float.Lerp(slow.Ground * slow.Clip.Seconds, fast.Ground * fast.Clip.Seconds, share);
-        if (covered > 0 && stride > 0) phase += covered / stride;
+        if (covered > 0 && stride > SHORTEST_STRIDE) phase += covered / stride;
         else if (Speed > 0) phase += seconds / float.Lerp(slow.Clip.Seconds, fast.Clip.Seconds, share);
         phase -= MathF.Floor(phase);
         Sample(slow, pose);
