@@ -135,6 +135,18 @@ public class ParticleTests : Play
     }
 
     [Fact]
+    public void A_circle_that_faces_the_viewer_is_one_in_the_picture()
+    {
+        World.Add(new SceneObject("Camera", new Camera()) { Position = new(0, 15, -10), LocalRotation = Maths.Euler(56, 0, 0) });
+        var system = World.Add(new ParticleSystem(spark) { Bursts = [(0, 6)], Form = new(EmitterForm.Circle, Radius: 2, Thickness: 0, IsEven: true), FacesViewer = true });
+        foreach (ref readonly var drawn in Draw().Batches.Single().Instances)
+        {
+            Assert.Equal(2, drawn.Position.Length(), 0.001f);
+            Assert.Equal(0, Vector3.Dot(drawn.Position, Camera.Main!.Object.Forward), 0.001f);
+        }
+    }
+
+    [Fact]
     public void Forty_emitters_are_one_batch_and_allocate_nothing()
     {
         for (int i = 0; i < 40; i++)
