@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The tree's trunk, roots and branches. Tinted bark brown they show their own colours, as they do without a tint.</summary>
 sealed class TreeWood(Lazy<Mesh[]> meshes) : Renderer
 {
-    static readonly Material material = new(Surface.Solid) { TwoSided = true, OpensWithin = 15 };
+    static readonly Material material = new(Surface.Solid) { OpensWithin = 15, CastsShadow = false };
     static readonly Color brown = new(0.45, 0.28, 0.15);
 
     protected override void Draw(Frame frame)

@@ -33,7 +33,7 @@ sealed class GuardianBody
 
     GuardianBody()
     {
-        var model = Resources.Load<Model>("Models/characters/guardian_sage")!;
+        var model = Resources.Load<Model>("Models/characters/guardian_ranger")!;
         skeleton = model.Skeleton!;
         Model = new([.. model.Parts.Select(part => (part.Node, Repaint(part.Mesh), Cloth))], skeleton, Array.ConvertAll(model.Clips, Fit));
         var rest = new Matrix4x4[skeleton.Count];
