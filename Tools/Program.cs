@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Tools;
 
 switch (args)
@@ -7,12 +8,24 @@ switch (args)
         return 0;
 
     case ["shot", "all", var folder]:
-        using (var studio = new Studio())
-            foreach (var shot in Studio.Shots) studio.Draw(shot, Path.Combine(folder, shot.Name + ".png"));
+        // Each in a process of its own, so that none finds what another left behind.
+        foreach (var shot in Studio.Shots)
+            using (var process = Process.Start("dotnet", [Environment.GetCommandLineArgs()[0], "shot", shot.Name, Path.Combine(folder, shot.Name + ".png")]))
+                process.WaitForExit();
         return 0;
 
-    case ["shot", var name, var file] when Studio.Shots.FirstOrDefault(shot => shot.Name == name) is { } wanted:
-        using (var studio = new Studio()) studio.Draw(wanted, file);
+    case ["shot", var name, var file] when Studio.Find(name) is { } shot:
+        using (var studio = new Studio()) studio.Draw(shot, file);
+        return 0;
+
+    case ["time", var name] when Studio.Find(name) is { } shot:
+        Bench.Tell(shot);
+        return 0;
+
+    case ["bench"]: return Bench.Run() ? 0 : 1;
+
+    case ["submission"]:
+        Bench.TellSubmission();
         return 0;
 
     case ["waves", var seed, var count]:
@@ -24,6 +37,8 @@ switch (args)
             ./dev shot NAME FILE.png       draws one
             ./dev shot all FOLDER          draws all
             ./dev waves SEED COUNT         plays so many waves, without a window
+            ./dev time NAME                tells what a frame of one costs
+            ./dev bench                    tells whether the game is as fast as it must be
             """);
         return 1;
 }

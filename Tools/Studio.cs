@@ -18,6 +18,8 @@ sealed class Studio : IDisposable
            select (Shot)Activator.CreateInstance(type)!,
     ];
 
+    public static Shot? Find(string name) => Shots.FirstOrDefault(shot => shot.Name == name);
+
     /// <param name="file">pictures with a label get it before the ending</param>
     public void Draw(Shot shot, string file) => shot.TakeAll(label =>
     {
@@ -25,6 +27,19 @@ sealed class Studio : IDisposable
         painter.Photograph().SaveAsPng(path);
         Console.WriteLine(path);
     });
+
+    public int DrawCalls => painter.DrawCalls;
+
+    public void Draw() => painter.Draw();
+
+    /// <summary>One frame of the game, until it could be seen.</summary>
+    public void Show()
+    {
+        World.Step(1 / 60f);
+        painter.Draw();
+        window.Swap();
+        window.Gl.Finish();
+    }
 
     public void Dispose() => window.Dispose();
 }

@@ -36,6 +36,13 @@ abstract class Shot
     public void TakeAll(Action<string> save)
     {
         this.save = save;
+        Open();
+        Play();
+    }
+
+    /// <summary>Begins the scene in a fresh world.</summary>
+    public void Open()
+    {
         World.Reset();
         Engine.Random.Seed(1);
         Canvas.ScreenSize = new(Size.Width, Size.Height);
@@ -43,6 +50,5 @@ abstract class Shot
         if (Camera.Main == null)
             World.Add(new SceneObject("Camera", new Camera { Background = Palette.Leaves[0], ShadowSize = new(72, 40) })
             { Position = new(0, 16, -10), LocalRotation = Maths.Euler(56, 0, 0) });
-        Play();
     }
 }
