@@ -18,9 +18,12 @@ public abstract partial class BaseEnemyAI
     /// <summary>The crowd neither pushes it nor makes room for it.</summary>
     public virtual bool RefusesSoftSeparation => false;
 
-    /// <summary>How much room it takes on the ground.</summary>
+    /// <summary>How far blows find it.</summary>
     public virtual float GetXZColliderRadius() =>
         (capsuleCollider?.Radius ?? 0.5f) * MathF.Max(Object.Scale.X, Object.Scale.Z);
+
+    /// <summary>How far it is seen to reach; a crowd makes so much room for it.</summary>
+    public virtual float BodyRadius => GetXZColliderRadius();
 
     // ---- on its own feet ----
 

@@ -17,7 +17,9 @@ sealed class DizzySwirl(int side) : Component
     /// <summary>Stays on the face, and turned to the viewer.</summary>
     public void Ride(in ShapeWeights body)
     {
+        var toViewer = Camera.Main?.Rotation ?? Quaternion.Identity;
         Object.LocalPosition = SlimeModel.Carry(SlimeModel.EyeAt(side), body);
-        Rotation = (Camera.Main?.Rotation ?? Quaternion.Identity) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * Time.Now * SPIN);
+        Position -= Vector3.Transform(Vector3.UnitZ, toViewer) * Object.Scale.Y;       // clear of the round skin
+        Rotation = toViewer * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * Time.Now * SPIN);
     }
 }

@@ -13,8 +13,8 @@ public sealed class DodgeWarning : Component
 
     void Bounce()
     {
-        var enemy = Object.Parent!;
-        float top = enemy.Position.Y + enemy.Scale.Y, time = Time.Now;
+        var enemy = GetInParents<BaseEnemyAI>()!;
+        float top = enemy.enemyRenderer?.Bounds?.Max.Y ?? enemy.Position.Y + enemy.Object.Scale.Y, time = Time.Now;
         Position = enemy.Position with { Y = top + GAP + 0.3f * MathF.Abs(MathF.Sin(time * 12)) };
         Object.LocalScale = new(SCALE * (1 + 0.15f * MathF.Sin(time * 10)));
     }

@@ -7,6 +7,9 @@ public abstract class SlimeAI : BaseEnemyAI
     protected virtual Color HealthyColor => colorTier.Bright;
     protected virtual Color Glow => colorTier.Emission;
 
+    protected override float StunStarsHeight => SlimeModel.TOP + 0.35f;
+    public override float BodyRadius => SlimeModel.RADIUS * Object.Scale.X;
+
     /// <param name="distance">to its nearest point</param>
     protected void Chase(SceneObject target, float distance)
     {

@@ -6,6 +6,9 @@ public sealed class SlimeModel(int detail)
 {
     const float SIZE = 1.6f, EYE_APART = 0.165f, EYE_HEIGHT = 0.46f, MOUTH_HEIGHT = 0.28f;
 
+    /// <summary>How far it reaches aside and up, from a pivot a metre above the ground.</summary>
+    public const float RADIUS = 0.535f * SIZE, TOP = 0.716f * SIZE - 1;
+
     static readonly Material
         jelly = new(Surface.Jelly) { Color = new(0.2, 0.9, 0.3), Role = Role.Character, Ink = Palette.Wine, InkWidth = 1.7f, CastsShadow = false, Lift = 0.2f },
         face = new(Surface.Solid) { Role = Role.Character, Gloss = 0.5f, CastsShadow = false };
