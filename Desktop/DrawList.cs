@@ -104,6 +104,9 @@ sealed class DrawList(GL gl, Copies copies, Atlas atlas)
         }
     }
 
+    /// <summary>After each picture.</summary>
+    public void Age() => standing.Age();
+
     static bool CastsShadow(Material material) => material.CastsShadow && material.Blend == Blend.None;
 
     static Options OptionsOf(Batch batch) =>

@@ -21,6 +21,8 @@ sealed unsafe class GrowingBuffer(GL gl, uint firstRoom)
         return (int)(used - size) / sizeof(T);
     }
 
+    public void Clear() => used = 0;
+
     void Grow(uint size)
     {
         uint aside = gl.GenBuffer();

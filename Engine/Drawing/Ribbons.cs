@@ -6,6 +6,7 @@ sealed class Ribbons(Material material)
     const int CAP_ROWS = 4;
 
     readonly Mesh mesh = new(new Vertex[128], new int[384]) { VertexCount = 0, IndexCount = 0 };
+    public int LastUsed;    // picture
     Vector3 origin;         // the first point: among what is seen through, they take its place
 
     public void Clear() => mesh.VertexCount = mesh.IndexCount = 0;

@@ -6,11 +6,14 @@ public sealed class DrawingTests : Play
 {
     readonly Window window = new("Test", 64, 64, visible: false, vsync: false);
     readonly WorldPainter painter;
+    readonly int callsForNothing;
 
     public DrawingTests()
     {
         painter = new(window.Gl);
         Canvas.ScreenSize = new(480, 270);
+        painter.Photograph();
+        callsForNothing = painter.DrawCalls;
     }
 
     protected override void CleanUp() => window.Dispose();
@@ -102,7 +105,7 @@ public sealed class DrawingTests : Play
         }
         World.Step(1 / 60f);
         painter.Photograph();
-        Assert.Equal(1, painter.DrawCalls);
+        Assert.Equal(1, painter.DrawCalls - callsForNothing);
     }
 
     void Compare()
@@ -113,6 +116,6 @@ public sealed class DrawingTests : Play
         int wrong = 0;
         for (int i = 0; i < drawn.Bytes.Length; i++) wrong += Math.Abs(drawn.Bytes[i] - wanted.Bytes[i]) > 24 ? 1 : 0;
         Assert.InRange(wrong, 0, drawn.Bytes.Length / 2000);
-        Assert.Equal(1, painter.DrawCalls);
+        Assert.Equal(1, painter.DrawCalls - callsForNothing);
     }
 }
