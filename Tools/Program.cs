@@ -28,15 +28,18 @@ switch (args)
         Bench.TellSubmission();
         return 0;
 
-    case ["waves", var seed, var count]:
-        return RunReport.Print(ulong.Parse(seed), int.Parse(count));
+    case ["waves", var seed, var last]:
+        return RunReport.Print(ulong.Parse(seed), 1, int.Parse(last));
+
+    case ["waves", var seed, var first, var last]:
+        return RunReport.Print(ulong.Parse(seed), int.Parse(first), int.Parse(last));
 
     default:
         Console.Error.WriteLine("""
             ./dev shot                     lists the picture scenes
             ./dev shot NAME FILE.png       draws one
             ./dev shot all FOLDER          draws all
-            ./dev waves SEED COUNT         plays so many waves, without a window
+            ./dev waves SEED [FIRST] LAST  plays these waves without a window
             ./dev time NAME                tells what a frame of one costs
             ./dev bench                    tells whether the game is as fast as it must be
             """);

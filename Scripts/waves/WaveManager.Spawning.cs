@@ -3,6 +3,8 @@ namespace Game;
 // How enemies come into the world.
 public sealed partial class WaveManager
 {
+    const float SPREAD = 2;             // metres to each side, or they would march in single file
+
     static readonly EnemyKindDef[] enemyKinds =
     [
         new(EnemySlotKind.Hunter,   0.5f, "Thrall",   "Enemies/GreenSlime", 30),
@@ -38,6 +40,7 @@ public sealed partial class WaveManager
         if (!plan.TryPullForPortal(portal.spawnPointIndex, out var kind)) return;
         portal.pendingEnemies--;
         var (center, landing) = GetPortalEntryPositions(portal);
+        landing += Vector3.Cross(Vector3.UnitY, portal.FacingDirection) * Random.Range(-SPREAD, SPREAD);
         if (BuildEnemy(kind, center, plan.Wave, portal.spawnPointIndex) is { } enemy) Emerge(enemy, center, landing, Balance.portalEnemyDropDuration);
     }
 

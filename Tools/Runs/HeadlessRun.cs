@@ -12,31 +12,31 @@ public sealed class HeadlessRun
     public List<string> Complaints => referee.Complaints;
     public float Seconds => Time.Now;
 
-    public HeadlessRun(ulong seed)
+    public HeadlessRun(ulong seed, int fromWave = 1)
     {
-        Begin(seed);
+        Begin(seed, fromWave);
         World.Add(referee);
         World.Add(new Autoplayer());
     }
 
     /// <summary>From the program's own entry to the gap before the first wave.</summary>
-    public static void Begin(ulong seed)
+    public static void Begin(ulong seed, int fromWave = 1)
     {
         Engine.Random.Seed((int)seed);
         Start.Run();
         Step(0.1f);
         if (World.Find<RunHUD>() == null) World.Add(new Canvas("Display", 100, new RunHUD()));
         (Balance.godMode, Balance.treeGodMode) = (true, true);
-        GameManager.Instance!.StartRun(0, isContinue: false, skipBossAtEntry: false);
+        GameManager.Instance!.StartRun(fromWave, isContinue: false, skipBossAtEntry: false);
         Step(1.1f);
         WaveManager.Instance!.SetRunSeed(seed);
     }
 
-    /// <summary>Until so many waves are over.</summary>
+    /// <summary>Until that wave is over.</summary>
     /// <param name="watch">is called each second</param>
-    public void Play(int waves, Action? watch = null)
+    public void Play(int lastWave, Action? watch = null)
     {
-        for (int seconds = 0; WaveManager.Instance!.CurrentWave <= waves && seconds < MOST_SECONDS; seconds++)
+        for (int seconds = 0; WaveManager.Instance!.CurrentWave <= lastWave && seconds < MOST_SECONDS; seconds++)
         {
             Step(1);
             watch?.Invoke();

@@ -17,7 +17,7 @@ sealed class Waves : Shot
         Step(1.5f);
         Take("opening");
         player.Enabled = true;
-        WaitFor(() => Run.CurrentWave == 3 && Run.GetActiveEnemyCount() > 6);
+        WaitFor(() => Run.CurrentWave == 3 && CountAround(PlayerController3D.Instance!.Position) >= 4);
         Take("third");
         WaitFor(() => Run.CurrentWave == 5);
         GoToPortal();
@@ -28,25 +28,33 @@ sealed class Waves : Shot
         Take("boss");
         player.Enabled = true;
         WaitFor(Run.IsWaitingForChoice);
-        Step(3);
+        StandAt(new(-2, 0, -25));
+        Step(2);
         Take("choice");
 
         Run.StartNewRun(41, skipBossAtEntry: false);
         WaitFor(() => Run.IsWaveActive);
-        player.Enabled = false;
+        StandAt(new(0, 0, -20));
         Step(1);
         Take("announcement");
-        Step(22);
+        Step(50);
         Take("rush");
     }
 
-    /// <summary>Stands before it and looks on.</summary>
+    static int CountAround(Vector3 place) => BaseEnemyAI.ActiveEnemies.Count(enemy => Vector3.Distance(enemy.Position, place) < 9);
+
+    /// <summary>To look on while a portal opens.</summary>
     void GoToPortal()
+    {
+        var portal = World.Find<WaveSpawnPortal>()!;
+        StandAt(portal.Position + portal.FacingDirection * 7);
+    }
+
+    void StandAt(Vector3 place)
     {
         player.Enabled = false;
         Input.LeftStick = default;
-        var portal = World.Find<WaveSpawnPortal>()!;
-        PlayerController3D.Instance!.Position = (portal.Position + portal.FacingDirection * 7) with { Y = 1 };
+        PlayerController3D.Instance!.Position = place with { Y = 1 };
         Step();
         IsometricCameraFollow.Instance!.JumpToTarget();
     }

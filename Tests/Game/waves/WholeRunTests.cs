@@ -10,7 +10,7 @@ public class WholeRunTests : Play
     public void Ten_waves_and_two_bosses_leave_nothing_that_does_not_end(ulong seed)
     {
         var run = new HeadlessRun(seed);
-        run.Play(waves: 10);
+        run.Play(lastWave: 10);
         Assert.Empty(run.Complaints);
         Assert.Equal(11, WaveManager.Instance!.CurrentWave);
         Assert.True(GameManager.Instance!.GetEnemiesKilled() > 60);
