@@ -5,11 +5,14 @@ public static class PhysicsHelper
 {
     public static readonly Collider[] HitBuffer = new Collider[64];
 
-    /// <returns>how many were found; more than the buffer holds are left out</returns>
-    public static int OverlapSphere(Vector3 position, float radius, int layerMask = Layers.All) =>
-        Physics.Overlap(new(position, Quaternion.Identity, default, radius), HitBuffer, layerMask);
+    /// <summary>Where blows look: loot on the ground would fill the buffer after a big wave.</summary>
+    public static int WhatCanBeStruck => Layers.All & ~Layers.Named("Pickups");
 
     /// <returns>how many were found; more than the buffer holds are left out</returns>
-    public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, int layerMask = Layers.All) =>
-        Physics.Overlap(new(center, orientation, halfExtents, 0), HitBuffer, layerMask);
+    public static int OverlapSphere(Vector3 position, float radius, int? layerMask = null) =>
+        Physics.Overlap(new(position, Quaternion.Identity, default, radius), HitBuffer, layerMask ?? WhatCanBeStruck);
+
+    /// <returns>how many were found; more than the buffer holds are left out</returns>
+    public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, int? layerMask = null) =>
+        Physics.Overlap(new(center, orientation, halfExtents, 0), HitBuffer, layerMask ?? WhatCanBeStruck);
 }

@@ -5,6 +5,14 @@ public sealed class PerkManager : Service<PerkManager>
 {
     public int GetStacks(PerkType type) => 0;
     public void ClearForNewRun() { }
+    public bool HasPerk(PerkType type) => false;
+    public bool CanAcquirePerk(PerkType type) => false;
+    public void AcquirePerk(PerkType type) { }
+
+    public static string GetPerkName(PerkType type) => $"{type}";
+    public static string GetPerkDescription(PerkType type, int stacks) => "";
+    public static string GetPerkStatsPreview(PerkType type, int newStacks) => "";
+    public static Color GetPerkColor(PerkType type) => Color.White;
 
     // extra points of STR, VIT, SPD, INT, DEF and FAVOR
     public int GetGravityStonePoints() => 0;

@@ -8,6 +8,7 @@ public sealed class TutorialRunController : Service<TutorialRunController>
     public static bool TreeAutoAttackSuppressed => IsActive;
 
     public static bool MovementLocked => false;
+    public static bool AttackLocked => false;
     public static bool PlayerDamageBlocked => false;
     public static bool SureHitActive => false;
     public static bool TreeDamageAllowed => false;
