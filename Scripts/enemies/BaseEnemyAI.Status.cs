@@ -44,6 +44,7 @@ public abstract partial class BaseEnemyAI
     /// <returns>false as long as it is stunned</returns>
     bool RecoverFromStun()
     {
+        if (IsStunned && !wasStunned) Animator?.SetMoving(false);
         if (IsStunned) return !(wasStunned = true);
         if (!wasStunned) return true;
         wasStunned = hasDestination = false;

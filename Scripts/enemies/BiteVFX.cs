@@ -4,11 +4,14 @@ namespace Game;
 public sealed class BiteVFX : Component, IPoolable
 {
     const float OPEN = 0.35f, CROSSED = -0.03f, RESTING = 0.02f;        // of each jaw from the middle
-    const float SNAP_SECONDS = 0.1f, SETTLE_SECONDS = 0.15f, FADE_SECONDS = 0.2f;
+    const float SNAP_SECONDS = 0.1f, SETTLE_SECONDS = 0.15f, SHRINK_SECONDS = 0.2f;
 
-    static readonly Color fang = Color.White, tooth = new(0.95, 0.95, 0.9);
+    static readonly Mesh jaw = BuildJaw();
+    static readonly Material bone = new(Surface.Solid) { Role = Role.Character, Ink = Palette.Wine, InkWidth = 1.5f, Lift = 0.5f, CastsShadow = false };
 
-    readonly SceneObject upperJaw = MakeJaw("UpperJaw", -1), lowerJaw = MakeJaw("LowerJaw", 1);
+    readonly SceneObject
+        upperJaw = new("UpperJaw", new MeshRenderer(jaw, bone)),
+        lowerJaw = new("LowerJaw", new MeshRenderer(jaw, bone)) { LocalRotation = Maths.Euler(0, 0, 180) };
 
     protected override void OnCreate() => Object.Add(upperJaw, lowerJaw);
 
@@ -23,45 +26,29 @@ public sealed class BiteVFX : Component, IPoolable
 
     Routine Snap(float scale)
     {
-        Show(1);
         yield return Seconds(SNAP_SECONDS, part => Open(float.Lerp(OPEN, CROSSED, part * part * part)));
         HitEffectManager.Instance?.SpawnHit(Position, HitEffectType.Basic, 1);
         yield return Seconds(SETTLE_SECONDS, part => Open(float.Lerp(CROSSED, RESTING, part)));
-        yield return Seconds(FADE_SECONDS, part =>
-        {
-            Object.LocalScale = new(scale * (1 - 0.7f * part));
-            Show(1 - part);
-        });
+        yield return Seconds(SHRINK_SECONDS, part => Object.LocalScale = new(scale * (1 - part)));
         if (PoolManager.Instance is { } pools) pools.ReturnBiteVFX(Object);
         else Object.Destroy();
     }
 
     void Open(float height) => (upperJaw.LocalPosition, lowerJaw.LocalPosition) = (new(0, height, 0), new(0, -height, 0));
 
-    void Show(float alpha)
+    /// <summary>Two fangs and three teeth, pointing down out of the gum.</summary>
+    static Mesh BuildJaw()
     {
-        foreach (var jaw in Object)
-            foreach (var part in jaw) MaterialHelper.SetBaseColor(part.Get<Renderer>(), part.Name == "Fang" ? fang with { A = alpha } : tooth with { A = alpha });
-    }
-
-    /// <param name="side">the way its teeth point</param>
-    static SceneObject MakeJaw(string name, int side)
-    {
-        return new(name,
-            Box("Fang", (-0.18f, 0.05f), (0.06f, 0.22f, 0.04f), 10),
-            Box("Fang", (0.18f, 0.05f), (0.06f, 0.22f, 0.04f), -10),
-            Box("Tooth", (-0.08f, 0.03f), (0.05f, 0.08f, 0.035f)),
-            Box("Tooth", (0, 0.04f), (0.05f, 0.1f, 0.035f)),
-            Box("Tooth", (0.08f, 0.03f), (0.05f, 0.08f, 0.035f)));
-
-        SceneObject Box(string name, (float X, float Z) at, (float X, float Y, float Z) size, float lean = 0)
+        var builder = new MeshBuilder { Paint = Palette.Danger };
+        builder.Ball(new(0, 0.02f, 0.02f), new(0.25f, 0.05f, 0.06f), 10, 5);
+        foreach (var (x, z, wide, height, lean) in ((float, float, float, float, float)[])
+            [(-0.18f, 0.05f, 0.055f, 0.22f, -10), (0.18f, 0.05f, 0.055f, 0.22f, 10), (-0.08f, 0.05f, 0.04f, 0.1f, 0), (0, 0.06f, 0.04f, 0.12f, 0), (0.08f, 0.05f, 0.04f, 0.1f, 0)])
         {
-            var box = UIHelper.CreatePrimitive(PrimitiveType.Cube, collides: false);
-            box.Name = name;
-            (box.LocalPosition, box.LocalScale) = (new(at.X, side * size.Y / 2, at.Z), new(size.X, size.Y, size.Z));
-            box.LocalRotation = Maths.Euler(0, 0, lean);
-            return box;
+            var tooth = new MeshBuilder { Paint = Palette.Ivory };
+            tooth.Lathe(7, [new(0, -height), new(wide * 0.6f, -height * 0.5f), new(wide, 0), new(0, 0)]);
+            builder.Append(tooth.Build(), Matrix4x4.CreateFromQuaternion(Maths.Euler(0, 0, lean)) * Matrix4x4.CreateTranslation(x, 0, z), Color.White);
         }
+        return builder.Build();
     }
 
     public void OnPoolSpawn() { }

@@ -153,30 +153,15 @@ public sealed class SlimeFace : Component
         isGazing = mood is 4 or 5;
         switch (mood)
         {
-            case 1:
-                SetEachEye(happy, 60, 100);
-                mouth[smile] = Random.Range(50, 100);
-                break;
-            case 2:
-                SetEyes(wide, Random.Range(40, 80));
-                mouth[narrow] = Random.Range(20, 50);
-                break;
-            case 3:
-                SetEachEye(squint, 70, 100);
-                mouth[wavy] = Random.Range(50, 100);
-                break;
-            case 4:
-                SetEyes(Random.Value > 0.5f ? lookRight : lookLeft, Random.Range(50, 100));
-                mouth[smirk] = Random.Range(30, 70);
-                break;
-            case 5:
-                SetEachEye(lookUp, 50, 100);
-                mouth[narrow] = Random.Range(20, 40);
-                break;
-            case 6:
-                mouth[smile] = Random.Range(20, 50);
-                break;
+            case 1: SetEachEye(happy, 60, 100);             mouth[smile] = Random.Range(50, 100); break;
+            case 2: SetEyes(wide, Random.Range(40, 80));    mouth[narrow] = Random.Range(20, 50); break;
+            case 3: SetEachEye(squint, 70, 100);            mouth[wavy] = Random.Range(50, 100);  break;
+            case 4: SetEyes(Aside(), Random.Range(50, 100)); mouth[smirk] = Random.Range(30, 70); break;
+            case 5: SetEachEye(lookUp, 50, 100);            mouth[narrow] = Random.Range(20, 40); break;
+            case 6: mouth[smile] = Random.Range(20, 50); break;
         }
+
+        static int Aside() => Random.Value > 0.5f ? lookRight : lookLeft;
     }
 
     /// <summary>Until the next expression.</summary>
