@@ -129,7 +129,7 @@ public sealed class WavePortalVFX(SceneObject visual, Vector3 facing, float radi
     {
         float breath = 0.5f + 0.5f * MathF.Sin(Time.RealNow * 1.8f + Object.Id);
         float height = Maths.Smoothstep(Maths.Part(open, 0.15f, 0.5f)), width = Maths.Smoothstep(Maths.Part(open, 0.25f, 0.85f));
-        mouth.Object.LocalScale = new Vector3(width, height, width) * (1 + 0.025f * breath);
+        (mouth.Object.LocalScale, mouth.Object.LocalPosition) = (new Vector3(width, height, width) * (1 + 0.025f * breath), new(0, height - 1, 0));
         mouth.Own.Dissolve = 1 - Maths.Smoothstep(open);
         PortalModel.Pose(frame, Maths.Smoothstep(Maths.Part(open, 0.05f, 0.8f)), clenched: 0.12f * breath + 0.5f * vibration);
         light.Intensity = LIGHT * MathF.Min(1, open * 4) * (0.8f + 0.2f * breath);

@@ -1,36 +1,42 @@
 namespace Tools;
 
-/// <summary>A portal's life from the game's camera: it opens, waits on each side of the arena, is struck, destroyed, and collapses.</summary>
+/// <summary>A portal's life from the game's camera: it opens, waits on each side of the arena, is struck and destroyed, throws out whom it holds, and collapses.</summary>
 sealed class Portals : Shot
 {
-    protected override void Build() => ArenaScene.Build();
+    readonly WavePlan plan = new(1, [0, 1, 2, 3, 4, 5, 6, 7], EnemySlotKind.Hunter, 40);
+
+    protected override void Build()
+    {
+        foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new WaveManager()]) World.Add(service);
+        ArenaScene.Build();
+    }
 
     protected override void Play()
     {
-        GoTo(3);
-        var plan = new WavePlan(1, [0, 1, 2, 3, 4, 5, 6, 7], EnemySlotKind.Hunter, 40);
-        var portal = WaveSpawnPortal.Open(3, plan);
-        Step(0.2f);
-        Take("0.2");
-        Step(0.4f);
-        Take("0.6");
-        Step(0.4f);
-        Take("1.0");
-        Step(0.5f);
-        Take("1.5");
-        Step(1);
-        Take("2.5");
-        Step(2);
-        Take("waiting");
+        GoTo(1);
+        var portal = WaveSpawnPortal.Open(1, plan);
+        Take(("0.2", 0.2f), ("0.6", 0.4f), ("1.0", 0.4f), ("1.5", 0.5f), ("2.5", 1), ("waiting", 2));
         portal.TakeDamage(50);
-        Step(0.1f);
-        Take("struck");
-        foreach (int i in (int[])[0, 1, 2, 4, 5, 6, 7]) WaveSpawnPortal.Open(i, plan);
+        Take(("struck", 0.1f));
+        portal.pendingEnemies = 3;
+        portal.TakeDamage(portal.currentHealth);
+        Take(("destroyed", 0.2f), ("ejecting", 0.7f), ("swelling", 0.8f), ("imploding", 0.38f), ("burst", 0.17f), ("after", 0.2f));
+
+        for (int i = 0; i < SpawnRing.COUNT; i++) WaveSpawnPortal.Open(i, plan);
         Step(5);
-        foreach (int i in (int[])[0, 1, 2, 4, 5, 7])
+        for (int i = 0; i < SpawnRing.COUNT; i++)
         {
             GoTo(i);
             Take($"at{i}");
+        }
+    }
+
+    void Take(params ReadOnlySpan<(string Label, float After)> pictures)
+    {
+        foreach (var (label, after) in pictures)
+        {
+            Step(after);
+            Take(label);
         }
     }
 

@@ -41,11 +41,14 @@ static partial class Effects
         new Sparks(Spark.Leaf, 10, (0.7f, 1.1f), (0.4f, 0.7f), (Leaf, Moss), Sprout * 0.8f) { Rate = 24, Form = Rim(1, turn: 90), FacesViewer = true, StartSpeed = (1, 1.6f), Stretch = 0.01f },
     ];
 
-    /// <summary>Authored upright.</summary>
-    static Node[] ContinueGroundAura() =>
+    static Node[] ContinueGroundAura() => GroundAura(Palette.Gold);
+    static Node[] ExtractGroundAura() => GroundAura(Palette.Spirit);
+
+    /// <summary>Says: stand here. Authored upright.</summary>
+    static Node[] GroundAura(Color color) =>
     [
-        Lasting(new(Spark.Rune, 1, 1, RingOf(5.1f), Palette.Gold, Palette.Gold * 0.6f) { IsFlat = true }, spin: 45),
-        Turned(new Sparks(Spark.Glint, 4, (0.8f, 1.4f), (0.7f, 1.4f), Palette.Gold) { Rate = 14, Form = new(EmitterForm.Cone, 4.8f, Angle: 3), StartSpeed = (1, 3), SizeOverLife = Sparks.Twinkle }),
+        Lasting(new(Spark.Rune, 1, 1, RingOf(5.1f), color, color * 0.6f) { IsFlat = true }, spin: 45),
+        Turned(new Sparks(Spark.Glint, 4, (0.8f, 1.4f), (0.7f, 1.4f), color) { Rate = 14, Form = new(EmitterForm.Cone, 4.8f, Angle: 3), StartSpeed = (1, 3), SizeOverLife = Sparks.Twinkle }),
     ];
 
     /// <summary>They circle above a dazed boss.</summary>

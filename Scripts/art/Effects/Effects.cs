@@ -53,7 +53,9 @@ static partial class Effects
         ("VFX/SelectedPack/LightBeamImpact", LightBeamImpact),
         ("VFX/SelectedPack/RainbowSpawnPortal", RainbowSpawnPortal),
         ("VFX/SelectedPack/HomePortal", HomePortal),
+        ("VFX/SelectedPack/PortalBurst", PortalBurst),
         ("VFX/SelectedPack/ContinueGroundAura", ContinueGroundAura),
+        ("VFX/SelectedPack/ExtractGroundAura", ExtractGroundAura),
 
         ("VFX/LevelUp", LevelUp),
         ("VFX/BossStunStars", BossStunStars),

@@ -10,7 +10,7 @@ sealed class JellyShade(MeshRenderer jelly, Mesh form) : Renderer
     protected override void Draw(Frame frame)
     {
         var place = Object.Matrix;
-        frame.Put(form, shade, new(place) { Shapes = jelly.Shapes });
+        frame.Put(form, shade, new(place) { Shapes = jelly.Shapes, Dissolve = jelly.Own.Dissolve });
         float size = Object.Scale.X;
         var flat = Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateScale(size * 0.84f);
         flat.Translation = (place.Translation + awayFromSun * size * 0.62f) with { Y = 0.04f };

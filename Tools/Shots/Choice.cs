@@ -1,0 +1,37 @@
+namespace Tools;
+
+/// <summary>After a boss: to leave or to go on. From where the Guardian may stand, while he chooses, and once he has gone on.</summary>
+sealed class Choice : Shot
+{
+    protected override void Build()
+    {
+        foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new BossPortal()]) World.Add(service);
+        World.Add(new Canvas("UICanvas", 100, new RunHUD()));
+        ArenaScene.Build();
+    }
+
+    protected override void Play()
+    {
+        GoTo(new(-2, 1, -24));
+        BossPortal.Instance!.ShowPortals(wave: 5);
+        Step(1);
+        Take("opening");
+        Step(3);
+        Take("far");
+        GoTo(BossPortal.ExtractOffsetFromTree + Vector3.UnitY);
+        Step(3);
+        Take("extract");
+        GoTo(BossPortal.ContinueOffsetFromTree + Vector3.UnitY);
+        Step(4);
+        Take("continue");
+        Step(1.5f);
+        Take("onward");
+    }
+
+    static void GoTo(Vector3 place)
+    {
+        PlayerController3D.Instance!.Position = place;
+        Step();
+        IsometricCameraFollow.Instance!.JumpToTarget();
+    }
+}
