@@ -71,6 +71,7 @@ public sealed partial class WaveManager
 
     public void ClearAllEnemies()
     {
+        SpawnArrowIndicator.ClearAllArrows();
         foreach (var enemy in activeEnemies) enemy.Now?.ReturnToPool();
         activeEnemies.Clear();
         currentBoss = null;

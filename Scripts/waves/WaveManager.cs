@@ -119,6 +119,7 @@ public sealed partial class WaveManager : Service<WaveManager>
         if (WavePlanner.IsRushWave(wave, Balance)) RushWaveAnnouncement.Trigger();
         OnWaveStart.Raise(wave);
 
+        SpawnArrowIndicator.ShowArrows(plan.SpawnPoints);
         OpenPortalsForWave(plan);
         if (plan.Boss is { } boss)
         {
