@@ -13,7 +13,7 @@ public static class Start
     {
         foreach (var service in (ReadOnlySpan<Component>)
         [
-            new ResourceManager(), new ExperienceSystem(), new WaveManager(), new QuestSystem(),
+            new ResourceManager(), new ExperienceSystem(), new WaveManager(), new RoamerPopulation(), new QuestSystem(),
             new MusicManager { titleMusic = Resources.Load<AudioClip>("Music/Title") }, new DamageNumbers(),
         ])
             World.Add(service);

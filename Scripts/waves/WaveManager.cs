@@ -53,6 +53,7 @@ public sealed partial class WaveManager : Service<WaveManager>
         StopRoutines();
         IsWaveActive = waitingForPlayerChoice = false;
         AdvanceWaveButton.Instance?.Hide();
+        RoamerPopulation.Instance?.ClearAll();
         RemovePortals();
     }
 
