@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The "!" that bounces over an enemy about to reach the Guardian: now is the time to turn away.</summary>
 public sealed class DodgeWarning : Component
 {
-    const float SCALE = 0.02f, GAP = 0.9f;          // the gap: metres above its head
-    const float SECONDS = 1.5f, FADE_SECONDS = 0.3f;      // he who is surrounded needs no forest of them
+    const float SCALE = 0.02f, GAP = 0.9f;                  // the gap: metres above its head
+    const float SECONDS = 1.5f, FADE_SECONDS = 0.3f;        // he who is surrounded needs no forest of them
 
     float start;
 

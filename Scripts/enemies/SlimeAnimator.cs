@@ -9,6 +9,7 @@ public sealed class SlimeAnimator : Component, IEnemyAnimator
     const float HOP_SECONDS = 0.45f, HOP_HEIGHT = 0.3f;                 // metres, of a slime of size 1
     const float SQUASH_SECONDS = 0.12f, STRETCH_SECONDS = 0.18f;        // when it is struck
     const float HOP_SOUND_MIN_INTERVAL = 0.25f, HOP_SOUND_MAX_DISTANCE = 12, HOP_SOUND_VOLUME = 0.15f;
+    const float DEATH_STOP_SECONDS = 0.07f, DEATH_STOP_MIN_INTERVAL = 0.3f;
     const float FINE_FROM_SCALE = 1.5f;
     const float NEVER = -999;
 
@@ -19,6 +20,7 @@ public sealed class SlimeAnimator : Component, IEnemyAnimator
         squish = Shape("Squish"), stretch = Shape("Stretch"), wobble = Shape("Wobble"), leanLeft = Shape("LeanLeft"), leanRight = Shape("LeanRight");
 
     static float lastGlobalHopSoundTime = NEVER;
+    static float lastDeathStopTime = NEVER;                             // real time
 
     static int Shape(string name) => SlimeModel.Coarse.Body.ShapeIndex(name);
 
@@ -165,8 +167,16 @@ public sealed class SlimeAnimator : Component, IEnemyAnimator
     public void PlayDeath(Action onComplete)
     {
         isDead = true;
-        HitJuice.HitStop(0.07f);
+        HoldBreath();
         DeathEffectUtil.Play(jelly.Object.Parent, onComplete);
+    }
+
+    /// <summary>Time stops for a death, but not for each of a falling crowd, or the fight would crawl.</summary>
+    static void HoldBreath()
+    {
+        if (Time.RealNow < lastDeathStopTime + DEATH_STOP_MIN_INTERVAL) return;
+        lastDeathStopTime = Time.RealNow;
+        HitJuice.HitStop(DEATH_STOP_SECONDS);
     }
 
     public void ResetForPool()

@@ -44,6 +44,20 @@ public class SlimeBodyTests : EnemyPlay
     }
 
     [Fact]
+    public void Time_does_not_crawl_when_a_crowd_falls()
+    {
+        World.Add(new HitJuice());
+        var crowd = Enumerable.Range(0, 10).Select(i => Spawn<PlayerHunterAI>(30, i * 2)).ToList();
+        float before = Time.Now;
+        foreach (var slime in crowd)
+        {
+            slime.TakeDamage(1000);
+            Step(seconds: 0.1f);
+        }
+        Assert.InRange(Time.Now - before, 0.6f, 0.95f);
+    }
+
+    [Fact]
     public void Its_eyes_follow_the_Guardian()
     {
         World.Add(new TreeHealth()).Object.Position = new(60, 0, 0);
