@@ -80,12 +80,13 @@ sealed class DrawList(GL gl, Copies copies, Atlas atlas)
             var material = batch.Material;
             bool isSeen = !material.OnlyShadow && sight.Sees(center, radius) && !sight.IsInTheWay(material, center, radius);
             bool isCasting = CastsShadow(material) && sight.ThrowsShadow(center, radius);
+            if (!isSeen && !isCasting) continue;
             if (standing.Find(batch) is { } piece)
             {
                 if (isSeen) piece.Seen.Add(piece);
                 if (isCasting) piece.Casting.Add(piece);
             }
-            else if (isSeen || isCasting)
+            else
             {
                 uint own = copies.Of(batch);
                 Add(copies.Of(batch.Mesh), material, OptionsOf(batch), batch.ShapesUsed, own, 0, batch.Count, stillCasters, isSeen);
