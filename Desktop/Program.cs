@@ -2,42 +2,37 @@ using System.Globalization;
 
 namespace Desktop;
 
-static class Program
+/// <summary>The game as a program.</summary>
+public static class Program
 {
     const string TITLE = "ZARN: Ferrun";
     const float UNSEEN_SECONDS = 10;
 
-    /// <summary>Plays the game. <c>--headless SECONDS FILE.png</c> plays it without a window and ends with a picture.</summary>
     static int Main(string[] args)
     {
-        try
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => CrashReport.Tell((Exception)crash.ExceptionObject);
+        switch (args)
         {
-            if (args is ["--headless", var seconds, var file])
-                return PlayUnseen(Begin(), float.Parse(seconds, CultureInfo.InvariantCulture), file);
-            Store.Open(Path.Combine(App.DataFolder, "store.json"));
-            return Play(Begin());
-        }
-        catch (Exception error)
-        {
-            Console.Error.WriteLine(error);
-            Console.Error.WriteLine($"The game has crashed. What is known about it stands in {CrashReport.Write(error)}");
-            return 1;
+            case []: return Play();
+
+            case ["--headless", var seconds, var file] when float.TryParse(seconds, CultureInfo.InvariantCulture, out float length):
+                return PlayUnseen(Begin(), length, file);
+
+            default:
+                Console.Error.WriteLine("""
+                    Without options, the game opens its window.
+                    --headless SECONDS FILE.png    plays without one and ends with a picture
+                    """);
+                return 2;
         }
     }
 
-    /// <summary>Builds the first scene while the window opens.</summary>
-    static Task Begin()
+    /// <summary>Until the player closes the window. Where none can be opened, it plays ten seconds and leaves a picture.</summary>
+    /// <param name="eachFrame">for developers' tools</param>
+    public static int Play(Action<GameLoop>? eachFrame = null)
     {
-        Game.Start.Run();
-        return Task.Run(() =>
-        {
-            World.Step(0);
-            World.Step(0);          // in which all that is new starts
-        });
-    }
-
-    static int Play(Task scene)
-    {
+        Store.Open(Path.Combine(App.DataFolder, "store.json"));
+        var scene = Begin();
         Window window;
         try { window = new(TITLE, 1280, 720); }
         catch (NoDisplayException error)
@@ -52,9 +47,20 @@ static class Program
             window.OtherEvents = input.Handle;
             window.OtherEvents += sound.Handle;
             CrashReport.GraphicsDriver = window.Driver;
-            new GameLoop(window).Run(scene);
+            new GameLoop(window) { EachFrame = eachFrame }.Run(scene);
         }
         return 0;
+    }
+
+    /// <summary>Builds the first scene while the window opens.</summary>
+    static Task Begin()
+    {
+        Game.Start.Run();
+        return Task.Run(() =>
+        {
+            World.Step(0);
+            World.Step(0);          // in which all that is new starts
+        });
     }
 
     /// <summary>As fast as it can.</summary>
