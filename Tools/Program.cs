@@ -22,6 +22,10 @@ switch (args)
         Bench.Tell(shot);
         return 0;
 
+    case ["garbage"]:
+        Garbage.Tell();
+        return 0;
+
     case ["bench"]: return Bench.Run() ? 0 : 1;
 
     case ["submission"]:
@@ -42,6 +46,7 @@ switch (args)
             ./dev waves SEED [FIRST] LAST  plays these waves without a window
             ./dev time NAME                tells what a frame of one costs
             ./dev bench                    tells whether the game is as fast as it must be
+            ./dev garbage                  tells what a full wave allocates
             """);
         return 1;
 }

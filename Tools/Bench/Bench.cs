@@ -19,14 +19,15 @@ static class Bench
         List<Bar> bars = [];
 
         FullWave.Begin();
+        for (int i = 0; i < FRAMES / 2; i++) studio.Show();
+        bars.Add(new("memory allocated in a steady frame, drawing included", BytesOf(studio.Show), "bytes", 0));
+
         var steps = Measure(() => World.Step(FRAME_SECONDS));
         bars.Add(Bar.Time("simulation step of a full wave, median", steps.Median, 1.5));
         bars.Add(Bar.Time("the same, 99th percentile", steps.Slowest, 3));
         bars.Add(Bar.Speed("play without a picture, in real time", FRAME_SECONDS * 1000 / steps.Mean, 10));
-        WarmUp(studio.Show);
-        bars.Add(new("memory allocated in a steady frame, drawing included", BytesOf(studio.Show), "bytes", 0));
-        bars.Add(new("draw calls of a full wave, interface included", studio.DrawCalls, "", 150));
         var (pause, rate) = Collections(studio.Show);
+        bars.Add(new("draw calls of a full wave, interface included", studio.DrawCalls, "", 150));
         bars.Add(Bar.Time("longest pause of the garbage collector in a fight", pause, 2));
 
         new Arena().Open();
