@@ -3,6 +3,8 @@ using Tools;
 
 switch (args)
 {
+    case ["play"]: return Desktop.Program.Play(Cockpit.Tell);
+
     case ["shot"]:
         foreach (var shot in Studio.Shots) Console.WriteLine(shot.Name);
         return 0;
@@ -40,6 +42,7 @@ switch (args)
 
     default:
         Console.Error.WriteLine("""
+            ./dev play                     is the game, with figures and shortcuts
             ./dev shot                     lists the picture scenes
             ./dev shot NAME FILE.png       draws one
             ./dev shot all FOLDER          draws all
