@@ -1,0 +1,29 @@
+using static Game.HudStyle;
+
+namespace Game;
+
+/// <summary>The number of the wave, over a bar of those who are still to be struck down.</summary>
+sealed class WaveDisplay : Component
+{
+    const float FILL_SPEED = 3;
+
+    readonly Text label = MakeLabel("WaveText", (0, 0.3, 1, 1), "WAVE 1", 30, Color.White);
+    readonly Image fill = MakeFill("WaveFill", new(0.85, 0.85, 0.9, 0.9));
+    int shownWave = -1;
+
+    public Element Build() => new("WaveDisplay", Area.Pinned(1, 0, 260, 68, -80, 12),
+        this, label, MakeTrough("WaveBar", (0, 0, 1, 0.25), fill));
+
+    /// <summary>Within a wave the bar only falls, however many children a splitter lets loose.</summary>
+    public void Show(int wave, int killed, int toSpawn)
+    {
+        if (wave != shownWave)
+        {
+            shownWave = wave;
+            label.Set($"WAVE {wave}");
+            fill.Fill = 1;
+        }
+        float left = toSpawn > 0 ? Math.Clamp(1 - (float)killed / toSpawn, 0, 1) : 1;
+        fill.Fill -= Math.Clamp(fill.Fill - left, 0, FILL_SPEED * Time.RealDelta);
+    }
+}
