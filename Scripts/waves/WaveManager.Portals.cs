@@ -80,7 +80,9 @@ public sealed partial class WaveManager
         float seconds = MathF.Max(0.1f, Balance.portalDissolveSeconds);
         foreach (var portal in World.All<WaveSpawnPortal>()) portal.Get<WavePortalVFX>()?.DissolveOut(seconds);
         yield return RealSeconds(seconds);
-        RemovePortals();
+        foreach (var portal in World.All<WaveSpawnPortal>())
+            if (portal.IsAlive()) portal.Object.Destroy();
+        while (IsAnyPortal()) yield return null;                // he struck one down while it closed
     }
 
     static void RemovePortals()

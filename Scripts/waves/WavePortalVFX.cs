@@ -8,7 +8,7 @@ public sealed class WavePortalVFX(SceneObject visual, Vector3 facing, float radi
 {
     const float LONGEST_STEP = 0.05f;                           // seconds
     const float MIN_INWARD_SPEED = 0.45f;                       // of droplets, in radii per second
-    const float SIDEWAYS = 0.35f, SIDEWAYS_YAW = 15;            // degrees; from the south, a portal in the east or west would be a line
+    const float SIDEWAYS = 0.35f, SIDEWAYS_YAW = 15;            // seen from the south, what faces east or west would be a line: it turns by these degrees
     const float DROPLETS_FROM = 0.6f, RIM_UNTIL = 0.7f;         // of the opening and of the closing
     const float ROUNDS_PER_SECOND = 0.38f, LIGHT = 9;
 
@@ -109,6 +109,7 @@ public sealed class WavePortalVFX(SceneObject visual, Vector3 facing, float radi
     {
         float seconds = MathF.Min(Time.RealDelta, LONGEST_STEP);
         if (isImploding || seconds <= 0) return;
+        if (isDestabilized) mouth.Own.Emission = Palette.Danger * MathF.Max(0, MathF.Sin(Time.RealNow * 23) * MathF.Sin(Time.RealNow * 9.7f));
         Turn(seconds * (isDestabilized ? 0.55f : 1 + 2 * vibration));
         Vibrate(seconds);
         Show();

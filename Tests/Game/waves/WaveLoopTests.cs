@@ -85,6 +85,19 @@ public class WaveLoopTests : Play
     }
 
     [Fact]
+    public void A_portal_that_is_destroyed_while_it_closes_collapses_before_the_gap()
+    {
+        Begin(1);
+        FightUntil(() => !waves.IsWaveActive);
+        Step(seconds: 1);
+        Portal.TakeDamage(1e6f);
+        Step(seconds: 2);
+        Assert.Equal((true, false), (Portal != null, IsGap));
+        Step(seconds: 0.4f);
+        Assert.Equal((false, true), (Portal != null, IsGap));
+    }
+
+    [Fact]
     public void After_a_boss_the_player_chooses_and_goes_on()
     {
         Begin(5);
