@@ -7,4 +7,5 @@ public sealed class QuestSystem : Service<QuestSystem>
     public void NotifyEnemyKilledForQuests(int typeId) { }
     public void NotifyBossKilled() { }
     public void OnPlayerDeath() { }
+    public void OnLevelReached(int level) { }
 }
