@@ -13,12 +13,16 @@ public static class Input
     static readonly Hold[] holds = new Hold[Enum.GetValues<Key>().Length];
     static readonly List<Touch> touches = [];
     static int pointingFinger = NO_FINGER;          // it moves the pointer, as the mouse does
+    static Hold interruption;
 
     // ---- what the game asks ----
 
     /// <summary>Whether it went down in this frame.</summary>
     public static bool IsPressed(Key key) => holds[(int)key].IsNew;
     public static bool IsHeld(Key key) => holds[(int)key].IsNow;
+
+    /// <summary>What was held is held no more, though the player did not let go: he turned elsewhere. True for one frame.</summary>
+    public static bool IsInterrupted => interruption.IsNow;
 
     public static bool HasGamepad { get; set; }
 
@@ -52,6 +56,7 @@ public static class Input
     public static void ReleaseAll()
     {
         foreach (ref var hold in holds.AsSpan()) hold = hold.LetGo();
+        interruption = Hold.Begin().LetGo();
         LeftStick = RightStick = default;
     }
 
@@ -99,7 +104,7 @@ public static class Input
     {
         Array.Clear(holds);
         touches.Clear();
-        (pointingFinger, HasGamepad, LeftStick, RightStick) = (NO_FINGER, false, default, default);
+        (pointingFinger, interruption, HasGamepad, LeftStick, RightStick) = (NO_FINGER, default, false, default, default);
     }
 
     static int Find(int finger)

@@ -7,31 +7,34 @@ namespace Game;
 /// <param name="side">−1 left, 1 right</param>
 sealed class Fist(int side) : Component
 {
-    public int Side => side;
-
     const float HASTE = 24, SPRING = 30;                            // the higher, the sooner it is back at his side and in shape
     const float STRETCH = 0.018f, LONGEST = 1.45f;                  // per metre and second
     const float WAITING_SIZE = 0.55f;                               // of the last blow's
-    static readonly Vector3 waiting = new(0.9f, 0.4f, 0.15f);       // to the right, up, ahead; metres from the Guardian's middle
+    static readonly Vector3 waiting = new(1, 0.1f, 0.1f);           // to the right, up, ahead; metres from the Guardian's middle
+    static readonly Color struckColor = new(1, 1, 0.85), streakColor = new(1, 0.96, 0.78);
 
-    static readonly Material streak = new(Surface.Glow) { Name = "FistStreak", Blend = Blend.Alpha, CastsShadow = false, TwoSided = true, TestsDepth = false, WritesDepth = false, Order = 99 };
-    static readonly Color struckColor = new(1, 1, 0.85);
+    static readonly Material streak = new(Surface.Glow)
+    {
+        Name = "FistStreak", Blend = Blend.Alpha, CastsShadow = false, TwoSided = true, TestsDepth = false, WritesDepth = false, Order = -2,
+    };
 
-    readonly SpriteRenderer picture = new() { OnTop = true, Order = 100 };
-    readonly TrailRenderer trail = new(streak) { Seconds = 0.1f, MinDistance = 0.05f, StartColor = new(1, 0.95, 0.7, 0.8), EndColor = new(1, 0.8, 0.3, 0) };
+    readonly SpriteRenderer picture = new() { OnTop = true, Order = -1 };           // sparks of a hit lie over it
+    readonly LineRenderer arm = new(streak);                                        // the streak that it draws behind it
     Vector3 way = Vector3.UnitZ, offset;                            // from the Guardian's middle
-    float length, fullLength, stretch = 1;
+    float length, fullLength, stretch = 1, haste;
     bool isRaised, isStriking;
 
-    protected override void OnCreate() => Object.Add(picture, trail);
+    public int Side => side;
+
+    protected override void OnCreate() => Object.Add(picture, arm);
 
     /// <param name="place">from the Guardian's middle</param>
     public void Strike(Vector3 direction, Vector3 place, float size)
     {
         float speed = isStriking && Time.Delta > 0 ? Vector3.Distance(place, offset) / Time.Delta : 0;
         stretch = MathF.Max(stretch, MathF.Min(1 + speed * STRETCH, LONGEST));
-        (way, offset, length, fullLength) = (direction, place, size, size);
-        (isRaised, isStriking, Object.Active, trail.IsEmitting) = (true, true, true, true);
+        (way, offset, length, fullLength, haste) = (direction, place, size, size, 1);
+        (isRaised, isStriking, Object.Active) = (true, true, true);
     }
 
     /// <summary>It has met something, and gives way a little.</summary>
@@ -42,19 +45,20 @@ sealed class Fist(int side) : Component
     {
         if (!isRaised && !Object.Active) return;
         if (!Object.Active) (offset, length) = (Waiting(direction) - direction, 0);
-        (way, this.isRaised, isStriking, trail.IsEmitting, picture.Color) = (direction, isRaised, false, false, Color.White);
+        (way, this.isRaised, isStriking, picture.Color) = (direction, isRaised, false, Color.White);
         Object.Active = true;
     }
 
-    Vector3 Waiting(Vector3 direction) =>
-        Vector3.Cross(Vector3.UnitY, direction) * (waiting.X * side) + Vector3.UnitY * waiting.Y + direction * waiting.Z;
+    Vector3 Waiting(Vector3 direction) => Vector3.Cross(Vector3.UnitY, direction) * (waiting.X * side) + Vector3.UnitY * waiting.Y + direction * waiting.Z;
 
     protected override void OnLateUpdate()
     {
         if (!isStriking) DrawBack();
         stretch = float.Lerp(1, stretch, MathF.Exp(-SPRING * Time.Delta));
-        if (Object.Parent is { } guardian) Position = guardian.Position + offset;
-        Show();
+        var guardian = Object.Parent!.Position;
+        Position = guardian + offset;
+        ShowPicture();
+        ShowStreak(guardian);
     }
 
     void DrawBack()
@@ -62,10 +66,11 @@ sealed class Fist(int side) : Component
         float part = 1 - MathF.Exp(-HASTE * Time.Delta);
         offset = Vector3.Lerp(offset, Waiting(way), part);
         length = float.Lerp(length, isRaised ? fullLength * WAITING_SIZE : 0, part);
+        haste *= 1 - part;
         if (length < 0.05f) Object.Active = false;
     }
 
-    void Show()
+    void ShowPicture()
     {
         var kit = PunchKitRegistry.GetActiveKit();
         var pick = PunchKitRegistry.PickForAngle(kit, WeaponSpriteUtil.GetScreenAngle(way));
@@ -74,7 +79,13 @@ sealed class Fist(int side) : Component
         float scale = length * kit.spriteScale / (isUpright ? sprite.Size.Y : sprite.Size.X), thin = 1 / stretch;
         (picture.Sprite, picture.FlipsX) = (sprite, pick.flipX);
         Object.LocalScale = new Vector3(isUpright ? thin : stretch, isUpright ? stretch : thin, 1) * scale;
-        trail.StartWidth = length * 0.45f;
         WeaponSpriteUtil.ApplyDirectionalBillboard(Object, way, -pick.postFlipDefaultAngle);
+    }
+
+    /// <summary>From his shoulder to the back of the fist.</summary>
+    void ShowStreak(Vector3 guardian)
+    {
+        var shoulder = guardian + Waiting(way) * 0.4f;
+        arm.Set(new(shoulder, 0, streakColor with { A = 0 }), new(Position - way * (length * 0.3f), length * 0.42f, streakColor with { A = 0.75f * haste }));
     }
 }

@@ -14,7 +14,7 @@ public sealed class PunchAttack() : Weapon("Punch",
 
     const float READY_SECONDS = 0.2f;               // before he strikes, he raises his fists
     const float BODY_CLEARANCE = 0.5f;              // metres between the Guardian's middle and the back of a fist
-    const float FIST_HEIGHT = 0.5f;                 // metres above his middle
+    const float HEIGHT_AT_START = 0.4f, HEIGHT_AT_END = -0.2f;      // metres above his middle
     const float FIST_WIDTH = 0.62f;                 // of its length
     const float THINNEST_BOX = 0.5f;                // metres, half of it
     const float LUNGE = 14, TWIST = 1800;             // metres and degrees per second
@@ -110,7 +110,7 @@ public sealed class PunchAttack() : Weapon("Punch",
             float fast = 1 - (1 - part) * (1 - part);
             float aside = float.Lerp(asideAtStart, asideAtEnd, fast) + bow * MathF.Sin(part * MathF.PI);
             var place = way * float.Lerp(start, end, fast) + across * aside;
-            fist.Strike(way, place + Vector3.UnitY * FIST_HEIGHT, length);
+            fist.Strike(way, place + Vector3.UnitY * float.Lerp(HEIGHT_AT_START, HEIGHT_AT_END, fast), length);
             foreach (var target in struck.In(FindBetween(place, way, length)))
             {
                 var enemy = Strike(target, damage, isHook ? HitEffectType.Heavy : HitEffectType.Basic, way,

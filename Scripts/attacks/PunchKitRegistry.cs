@@ -17,8 +17,14 @@ public static class PunchKitRegistry
     static readonly Dictionary<string, Sprite?> sprites = [];
 
     public static ReadOnlySpan<PunchKitDef> GetAllKits() => kits;
-    public static PunchKitDef? GetKit(string id) => Array.Find(kits, kit => kit.id == id);
     public static PunchKitDef GetActiveKit() => GetKit(Store.GetText(PREFS_KEY, DEFAULT)) ?? kits[0];
+
+    public static PunchKitDef? GetKit(string id)
+    {
+        foreach (var kit in kits)
+            if (kit.id == id) return kit;
+        return null;
+    }
 
     /// <summary>The next punch wears it.</summary>
     /// <returns>false when there is no such kit</returns>

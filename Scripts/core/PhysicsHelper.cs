@@ -15,4 +15,11 @@ public static class PhysicsHelper
     /// <returns>how many were found; more than the buffer holds are left out</returns>
     public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, int? layerMask = null) =>
         Physics.Overlap(new(center, orientation, halfExtents, 0), HitBuffer, layerMask ?? WhatCanBeStruck);
+
+    /// <summary>From something round in the air down to the ground, so that it also strikes the small ones below it.</summary>
+    public static int OverlapDownwards(Vector3 position, float radius)
+    {
+        float half = MathF.Max(position.Y / 2, 0.001f);
+        return Physics.Overlap(new(position with { Y = half }, Quaternion.Identity, new(0, half, 0), radius), HitBuffer, WhatCanBeStruck);
+    }
 }

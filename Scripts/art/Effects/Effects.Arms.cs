@@ -73,4 +73,14 @@ static partial class Effects
         foreach (var part in (Sparks[])[.. ground, .. rising]) part.UsesRealTime = true;
         return [OnGround(ground), .. rising];
     }
+
+    /// <summary>All that the Guardian has gathered, set free at once.</summary>
+    static Node[] OmniBurst() =>
+    [
+        OnGround(
+            new Sparks(Spark.Wave, 1, 0.4f, 9, Palette.Gold, Amber * 0.6f) { SizeOverLife = Sparks.Grow },
+            new Sparks(Spark.Rune, 1, 0.55f, 5, Palette.Gold, Amber * 0.5f) { SizeOverLife = Sparks.Burst, Spin = 200 }),
+        new Sparks(Spark.Star, 1, 0.22f, 3.4f, Palette.Gold) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
+        new Sparks(Spark.Needle, 20, (0.3f, 0.5f), (0.9f, 1.7f), (Palette.Gold, Amber)) { Splay = 1, StartSpeed = (10, 18), Drag = 7, Stretch = 0.05f },
+    ];
 }

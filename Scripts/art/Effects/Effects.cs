@@ -58,6 +58,7 @@ static partial class Effects
         ("VFX/SelectedPack/ExtractGroundAura", ExtractGroundAura),
 
         ("VFX/LevelUp", LevelUp),
+        ("VFX/OmniBurst", OmniBurst),
         ("VFX/BossStunStars", BossStunStars),
     ];
 

@@ -11,6 +11,8 @@ public sealed class GuardianModel : SkinnedRenderer
     static readonly Material eyes = new(Surface.Glow) { Color = Color.Hex(0xA8F4FF) * 1.5f, CastsShadow = false, Role = Role.Hero };
     static readonly Lazy<(Mesh Hood, Mesh Eyes, Mesh Cape, Mesh Shield, Mesh Sword)> dress = new(GuardianDress.Build);
 
+    static readonly Color burning = new(1.9, 1.35, 0.5);
+
     readonly GuardianBody body;
     Vector3 swinging, speed;                                    // the hem, in the world
     ShapeWeights shapes;
@@ -25,6 +27,12 @@ public sealed class GuardianModel : SkinnedRenderer
     {
         var body = GuardianBody.Shared.Value;
         return new("Model", body.MakeAnimator(), new GuardianModel(body) { IsArmed = isArmed }) { LocalScale = new(SIZE) };
+    }
+
+    /// <summary>How brightly his outline burns: 0 to 1.</summary>
+    public float Burn
+    {
+        set => (body.Cloth.Ink, body.Cloth.InkWidth) = (Color.Lerp(GuardianBody.Ink, burning, value), GuardianBody.INK_WIDTH * (1 + 1.5f * value));
     }
 
     /// <summary>One motion of the body, such as "Slash1", "Cast" or "Roll"; while he walks, his legs go on.</summary>

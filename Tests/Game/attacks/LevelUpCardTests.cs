@@ -46,6 +46,24 @@ public class LevelUpCardTests : AttackPlay
     }
 
     [Fact]
+    public void The_third_level_offers_perks_new_ones_and_more_of_those_he_has()
+    {
+        var perks = PerkManager.Instance!;
+        ReachLevel(3);
+        Assert.Equal(3, hand.Select(card => card.perkType).Distinct().Count());
+        Assert.All(hand, card => Assert.Equal((true, EquipNew, "◆ " + PerkManager.GetPerkName(card.perkType)), (card.isPerk, card.choiceType, card.displayName)));
+
+        slots.ApplyChoice(hand[0]);
+        slots.ApplyChoice(hand[0]);
+        slots.ApplyChoice(hand[1]);
+        experience.ResetProgression();
+        ReachLevel(3);
+        var more = hand.Single(card => card.displayName.EndsWith(" → x3"));
+        Assert.Equal((LevelUpExisting, PerkManager.GetPerkDescription(more.perkType, 3)), (more.choiceType, more.description));
+        Assert.Equal((2, "No more perks available."), (perks.GetStacks(more.perkType), hand.Single(card => card.choiceType == Skip).description));
+    }
+
+    [Fact]
     public void The_tutorial_chooses_the_spells()
     {
         slots.ShowTutorialAttackChoice(AttackType.Lightning, AttackType.Gravity, AttackType.Light);
@@ -82,6 +100,7 @@ public class LevelUpCardTests : AttackPlay
         if (isFull) Equip(AttackType.Wind);
         slots.GetAttackInSlot(1)!.level = 10;
         var kinds = new HashSet<LevelUpChoiceType>();
+        bool hasPerks = false;
         for (int i = 0; i < 500; i++)
         {
             ReachLevel(4);
@@ -92,8 +111,10 @@ public class LevelUpCardTests : AttackPlay
             Assert.True(real.Count(card => card.isWeaponSwap) <= 1);
             Assert.DoesNotContain(real, card => card.slotIndex == 1 || card.isWeaponSwap && card.attackType == AttackType.Punch);
             Assert.DoesNotContain(real, card => card.choiceType == EquipNew && !card.isPerk && (isFull || slots.IsEquipped(card.attackType)));
-            kinds.UnionWith(hand.Select(card => card.choiceType));
+            kinds.UnionWith(real.Where(card => !card.isPerk).Select(card => card.choiceType));
+            hasPerks |= real.Exists(card => card.isPerk);
         }
-        Assert.True(kinds.SetEquals(isFull ? [LevelUpExisting, SwapWeapon, Skip] : [EquipNew, LevelUpExisting, SwapWeapon]));
+        Assert.True(hasPerks);
+        Assert.True(kinds.SetEquals(isFull ? [LevelUpExisting, SwapWeapon] : [EquipNew, LevelUpExisting, SwapWeapon]));
     }
 }
