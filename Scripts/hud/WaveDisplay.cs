@@ -20,7 +20,7 @@ sealed class WaveDisplay : Component
         if (wave != shownWave)
         {
             shownWave = wave;
-            label.Set($"WAVE {wave}");
+            label.Set($"WAVE {Math.Max(1, wave)}");        // the first is still to come
             fill.Fill = 1;
         }
         float left = toSpawn > 0 ? Math.Clamp(1 - (float)killed / toSpawn, 0, 1) : 1;

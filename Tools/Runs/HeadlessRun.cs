@@ -25,7 +25,6 @@ public sealed class HeadlessRun
         Engine.Random.Seed((int)seed);
         Start.Run();
         Step(0.1f);
-        if (World.Find<RunHUD>() == null) World.Add(new Canvas("Display", 100, new RunHUD()));
         (Balance.godMode, Balance.treeGodMode) = (true, true);
         GameManager.Instance!.StartRun(fromWave, isContinue: false, skipBossAtEntry: false);
         Step(1.1f);

@@ -19,7 +19,6 @@ public class RunTests : Play
     {
         Start.Run();
         Step();
-        if (World.Find<RunHUD>() == null) World.Add(new Canvas("Display", 100, new RunHUD()));
         Step(seconds);
     }
 
