@@ -44,6 +44,7 @@ public static class Program
         using (var input = new InputDevices())
         using (var sound = new SoundDevice())
         {
+            if (Resources.Load<Texture>("Icons/Guardian") is { } icon) window.SetIcon(icon);
             window.OtherEvents = input.Handle;
             window.OtherEvents += sound.Handle;
             CrashReport.GraphicsDriver = window.Driver;
