@@ -8,7 +8,7 @@ public sealed class SpawnBurstVFX : Component
     static readonly Stack<Ref<SpawnBurstVFX>> idle = new(24);
 
     readonly PointLight light = new(Color.White, 0);
-    readonly Sparks sparkles = new(Spark.Glint, 0, 1, (0.08f, 0.18f), Color.White)
+    readonly Sparks sparkles = new(Spark.Glint, 0, 1, (0.35f, 0.75f), Color.White)
     {
         Form = new(EmitterForm.Sphere, 0.4f, Thickness: 0), StartSpeed = 5, Gravity = -0.6f, IsLocal = false, UsesRealTime = true,
         SizeOverLife = static part => part < GROWN_AT ? Maths.Smoothstep(part / GROWN_AT) : 1 - Maths.Smoothstep((part - GROWN_AT) / (1 - GROWN_AT)),
