@@ -73,7 +73,7 @@ public static class Program
         scene.GetAwaiter().GetResult();
         Canvas.ScreenSize = new(1280, 720);
         for (float left = seconds; left > 0; left -= 1 / 60f) World.Step(1 / 60f);
-        painter.Photograph().SaveAsPng(file);
+        painter.Photograph().Save(file);
         Console.WriteLine($"A picture of its last moment: {Path.GetFullPath(file)}");
         if (Log.Errors > 0) Console.Error.WriteLine($"{Log.Errors} errors were logged.");
         return Log.Errors > 0 ? 1 : 0;

@@ -23,8 +23,8 @@ sealed class Studio : IDisposable
     /// <param name="file">pictures with a label get it before the ending</param>
     public void Draw(Shot shot, string file) => shot.TakeAll(label =>
     {
-        string path = label == "" ? file : Path.ChangeExtension(file, null) + $"-{label}.png";
-        painter.Photograph().SaveAsPng(path);
+        string path = label == "" ? file : Path.ChangeExtension(file, null) + $"-{label}{Path.GetExtension(file)}";
+        painter.Photograph().Save(path);
         Console.WriteLine(path);
     });
 
