@@ -22,6 +22,8 @@ public sealed class AttackSlotManager : Service<AttackSlotManager>
     public BaseAttack? GetAttackInSlot(int slot) => (uint)slot < attackSlots.Length ? attackSlots[slot] : null;
     public AttackType GetSlot0AttackType() => attackSlots[0]?.Type ?? AttackType.Punch;
 
+    public int GetPendingStatPoints() => PlayerStats.Instance?.unspentStatPoints ?? 0;
+
     /// <returns>−1 when all that are open are taken</returns>
     public int FindEmptyAttackSlot() => Array.IndexOf(attackSlots, null, 0, activeAttackSlots);
 

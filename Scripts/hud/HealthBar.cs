@@ -22,13 +22,17 @@ sealed class HealthBar(string title, Align titleAlign) : Component
         label = MakeLabel("Label", new Area(0, 1, 1, 1).Offset(2, 2, 0, 40), title, 28, labelColor, titleAlign),
         value = MakeLabel("ValueText", Area.Full.Offset(0, 0, -10, 0), "", 22, new(1, 1, 1, 0.95), Align.MiddleRight);
 
-    Element body = null!;
+    readonly Element body = new("Body", Area.Full);
+
     Routine? blow;
     float target, ghostWait;
     bool isFresh;
 
-    public Element Build(string name, Area area) => new(name, area, this,
-        body = new Element("Body", Area.Full, alarm, label, MakeTrough("Background", Area.Full, ghost, fill, MakeGloss(), flash, value)));
+    public Element Build(string name, Area area)
+    {
+        body.Add(alarm, label, MakeTrough("Background", Area.Full, ghost, fill, MakeGloss(), flash, value));
+        return new(name, area, this, body);
+    }
 
     /// <summary>Whatever went on while it was hidden is no news.</summary>
     protected override void OnEnable() => isFresh = true;

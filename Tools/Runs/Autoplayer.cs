@@ -2,7 +2,7 @@ namespace Tools;
 
 /// <summary>
 /// Plays like somebody who knows the game: runs at the nearest enemy but keeps off the portals, skips every gap and always
-/// goes on. The Guardian's blows come by themselves.
+/// goes on. The Guardian's blows come by themselves; he keeps to his fists.
 /// </summary>
 public sealed class Autoplayer : Component
 {
@@ -12,6 +12,7 @@ public sealed class Autoplayer : Component
     {
         if (PlayerController3D.Instance is not { } guardian) return;
         AdvanceWaveButton.Instance?.TryAdvance();
+        if (LevelUpUI.Instance is { IsShowing: true } cards) cards.OnCardClicked(cards.currentChoices[0].isWeaponSwap ? 1 : 0);
         var goal = World.Find("ContinuePortal") ?? FindNearest(guardian.Position, portals: false)?.Object;
         var way = goal == null ? default : Flat(goal.Position - guardian.Position);
         if (FindNearest(guardian.Position, portals: true) is { } portal && Flat(portal.Position - guardian.Position) is var toPortal && toPortal.Length() < NEAR_PORTAL)
