@@ -18,15 +18,21 @@ public abstract partial class BaseEnemyAI
         if (isBoss) HitJuice.HitStop(Balance.bossKillFreezeDuration);
 
         DropLoot();
-        GameManager.Instance?.AddEnemyKilled();
         if (lastHitWasMana) PlayerStats.Instance?.AddStatXP(StatType.INT, Balance.intXPPerManaKill);
-        OnEnemyDeath.Raise(this);
+        ReportDeath();
         if (isBoss) QuestSystem.Instance?.NotifyBossKilled();
 
         if (Get<EnemyPhysics>()?.TryStartDeathSmash(lastDamageAmount) == true) return;
         OpenFatalityWindow();
         TriggerDeathEffects();
         StartDeathSequence();
+    }
+
+    /// <summary>To all who keep count.</summary>
+    protected void ReportDeath()
+    {
+        GameManager.Instance?.AddEnemyKilled();
+        OnEnemyDeath.Raise(this);
     }
 
     protected void OpenFatalityWindow()

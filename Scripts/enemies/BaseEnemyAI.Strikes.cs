@@ -123,7 +123,7 @@ public abstract partial class BaseEnemyAI
                 if (distance <= touchRange) break;
                 if (distance > warningRange || IsFleeing(player))
                 {
-                    RewardDodge(player);
+                    if (player.IsMoving()) RewardDodge(player);
                     break;
                 }
                 yield return null;

@@ -25,6 +25,7 @@ public sealed class DodgeWarning : Component
         float top = enemy.enemyRenderer?.Bounds?.Max.Y ?? enemy.Position.Y + enemy.Object.Scale.Y, time = Time.Now;
         Position = enemy.Position with { Y = top + GAP + 0.3f * MathF.Abs(MathF.Sin(time * 12)) };
         Element.Alpha = Math.Clamp((start + SECONDS - time) / FADE_SECONDS, 0, 1);
-        Object.LocalScale = new(SCALE * (1 + 0.15f * MathF.Sin(time * 10)));
+        float size = enemy.Object.Scale.X, readable = Math.Clamp(size, 0.6f, 1.5f);
+        Object.LocalScale = new(SCALE * readable / size * (1 + 0.15f * MathF.Sin(time * 10)));
     }
 }

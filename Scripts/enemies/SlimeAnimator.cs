@@ -63,8 +63,9 @@ public sealed class SlimeAnimator : Component, IEnemyAnimator
         shapes.Set(wobble, pose.Wobble);
         shapes.Set(leanLeft, -pose.Lean);
         shapes.Set(leanRight, pose.Lean);
+        face.Ride(shapes, Cleft);
+        shapes.Set(SlimeModel.CLEFT, 100 * Cleft);
         jelly.Shapes = shapes;
-        face.Ride(shapes);
     }
 
     // ---- hopping ----
@@ -136,6 +137,21 @@ public sealed class SlimeAnimator : Component, IEnemyAnimator
 
     static float Wave(float turns) => MathF.Sin(MathF.Tau * turns);
 
+    // ---- tearing ----
+
+    /// <summary>0: whole; 1: almost two.</summary>
+    public float Cleft { get; set; }
+
+    /// <summary>Grows wide and trembles, then spreads over the ground.</summary>
+    /// <param name="part">0 to 1</param>
+    public void Swell(float part)
+    {
+        float first = MathF.Min(1, part * 2), then = MathF.Max(0, part * 2 - 1), wide = 1 + 0.6f * first + 0.4f * then;
+        var model = jelly.Object.Parent!;
+        model.LocalScale = SlimeModel.SIZE * new Vector3(wide, 1 - 0.4f * first - 0.5f * then, wide);
+        model.LocalPosition = SlimeModel.Place + Vector3.UnitY * (0.05f * (1 - first) * MathF.Sin(6 * MathF.PI * first));
+    }
+
     // ---- what others tell it ----
 
     public void SetMoving(bool moving)
@@ -184,6 +200,7 @@ public sealed class SlimeAnimator : Component, IEnemyAnimator
         (isMoving, isDead, wasLanding, hopTimer, breathTimer, strikeTimer, hitTime) = (false, false, false, 0, 0, 0, NEVER);
         RebaseVerticalMotion();
         if (face == null) return;                       // it never lived yet
+        Swell(Cleft = 0);
         face.Reset();
         ChooseDetail();
     }

@@ -17,6 +17,8 @@ public sealed class SlimeFace : Component
         lookLeft = Eye("LookLeft"), lookRight = Eye("LookRight"), lookUp = Eye("LookUp"),
         smile = Lips("Smile"), frown = Lips("Frown"), narrow = Lips("Narrow"), open = Lips("Open"), smirk = Lips("Smirk"), wavy = Lips("Wavy");
 
+    static readonly Vector3 leftInCleft = SlimeModel.FaceInCleft(-1), rightInCleft = SlimeModel.FaceInCleft(1), mouthInCleft = SlimeModel.FaceInCleft(0);
+
     enum Mood { Calm, Afraid, Striking }
 
     static int Eye(string shape) => SlimeModel.Coarse.LeftEye.ShapeIndex(shape);
@@ -28,6 +30,7 @@ public sealed class SlimeFace : Component
         readonly float[] shown = new float[ShapeWeights.COUNT], wanted = new float[ShapeWeights.COUNT];      // 0 to 100
 
         public MeshRenderer Renderer => renderer;
+        public Vector3 Away { set => renderer.Object.LocalPosition = value; }
         public float this[int shape] { set => wanted[shape] = value; }
 
         public void Relax() => Array.Clear(wanted);
@@ -93,7 +96,8 @@ public sealed class SlimeFace : Component
 
     /// <summary>A frame of its life.</summary>
     /// <param name="body">the shapes of the body, on which it rides</param>
-    public void Ride(in ShapeWeights body)
+    /// <param name="cleft">how far the body is torn in two; each side keeps an eye</param>
+    public void Ride(in ShapeWeights body, float cleft)
     {
         if (IsDizzy)
         {
@@ -106,6 +110,7 @@ public sealed class SlimeFace : Component
         left.Blend(body, part);
         right.Blend(body, part);
         mouth.Blend(body, part);
+        (left.Away, right.Away, mouth.Away) = (leftInCleft * cleft, rightInCleft * cleft, mouthInCleft * cleft);
     }
 
     void Live()

@@ -59,6 +59,7 @@ public sealed partial class WaveManager
     {
         { isRoamer: true } => EnemyType.Unknown,
         { isBoss: true }   => EnemyType.Boss,
+        SplitterAI         => EnemyType.Splitter,
         BlockerAI          => EnemyType.Blocker,
         SporekinAI         => EnemyType.Sporekin,
         PlayerHunterAI     => EnemyType.Hunter,

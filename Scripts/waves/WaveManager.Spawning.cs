@@ -10,6 +10,7 @@ public sealed partial class WaveManager
         new(EnemySlotKind.Hunter,   0.5f, "Thrall",   "Enemies/GreenSlime", 30),
         new(EnemySlotKind.Attacker, 1,    "Reaver",   "Enemies/TreeSlime",  15),
         new(EnemySlotKind.Sporekin, 1.3f, "Sporekin", "Enemies/Sporekin",   30),
+        new(EnemySlotKind.Splitter, Balance.splitterKingScale, "KingSplitter", "Enemies/Splitter", 24),
         new(EnemySlotKind.Blocker,  1.7f, "Blocker",  "Enemies/Blocker",    15),
     ];
 
@@ -28,6 +29,7 @@ public sealed partial class WaveManager
     {
         yield return Seconds(initialDelay);
         OweOnlyWhatIsPlanned(plan);
+        SpawnSplitters(plan);
         for (int i = 0; i < plan.Count; i++)
         {
             if (i > 0) yield return Seconds(WavePlanner.GetSpawnInterval(plan.Wave, Balance));
@@ -39,9 +41,14 @@ public sealed partial class WaveManager
     {
         if (!plan.TryPullForPortal(portal.spawnPointIndex, out var kind)) return;
         portal.pendingEnemies--;
+        SpawnEnemy(kind, plan.Wave, portal, SPREAD);
+    }
+
+    void SpawnEnemy(EnemySlotKind kind, int wave, WaveSpawnPortal portal, float spread)
+    {
         var (center, landing) = GetPortalEntryPositions(portal);
-        landing += Vector3.Cross(Vector3.UnitY, portal.FacingDirection) * Random.Range(-SPREAD, SPREAD);
-        if (BuildEnemy(kind, center, plan.Wave, portal.spawnPointIndex) is { } enemy) Emerge(enemy, center, landing, Balance.portalEnemyDropDuration);
+        landing += Vector3.Cross(Vector3.UnitY, portal.FacingDirection) * Random.Range(-spread, spread);
+        if (BuildEnemy(kind, center, wave, portal.spawnPointIndex) is { } enemy) Emerge(enemy, center, landing, Balance.portalEnemyDropDuration);
     }
 
     /// <summary>A portal that the player destroyed throws one towards the tree. Whom it owes beyond the plan are Attackers.</summary>

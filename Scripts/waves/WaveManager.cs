@@ -115,7 +115,7 @@ public sealed partial class WaveManager : Service<WaveManager>
     {
         int[] spawns = SpawnRing.GetSpawnPointsForWave(CurrentRunSeed, wave, Balance);
         plan = WaveBench.Change(WavePlanner.BuildForWave(CurrentRunSeed, wave, spawns, Balance));
-        ResetCounters(plan.Count);
+        ResetCounters(plan.Count + plan.Splitters);
         IsWaveActive = true;
         if (WavePlanner.IsRushWave(wave, Balance)) RushWaveAnnouncement.Trigger();
         OnWaveStart.Raise(wave);
@@ -141,7 +141,7 @@ public sealed partial class WaveManager : Service<WaveManager>
         while (plan.Boss != null || IsAnyPortal())
         {
             Prune();
-            if (GetActiveEnemyCount() == 0 && !IsAnyPortal(static it => it.pendingEnemies > 0)) yield break;
+            if (GetActiveEnemyCount() == 0 && plan.Splitters == 0 && !IsAnySplitting() && !IsAnyPortal(static it => it.pendingEnemies > 0)) yield break;
             yield return Seconds(0.5f);
         }
     }

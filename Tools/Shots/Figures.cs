@@ -17,13 +17,6 @@ static class Figures
         return World.Add(slime);
     }
 
-    public static void Sporekin(Vector3 at, float size, Vector3 lookingAt)
-    {
-        var sporekin = SporekinModel.Make();
-        (sporekin.LocalScale, sporekin.LocalPosition, sporekin.LocalRotation) = (new(size), at, Maths.Look(lookingAt - at));
-        World.Add(sporekin);
-    }
-
     /// <summary>It takes 2.5 seconds to open.</summary>
     public static void Portal(Vector3 at, float radius, Vector3 lookingAt)
     {

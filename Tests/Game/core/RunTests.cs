@@ -51,6 +51,7 @@ public class RunTests : Play
         Assert.True(IsRunOn);
 
         var start = Guardian.Position;
+        WalkUntil(Key.A, () => Guardian.Position.X < -2);       // a crate is in his way
         WalkUntil(Key.S, () => !tree.IsPlayerInHealingRange());
         Assert.True(Guardian.Position.Z < start.Z - 4);
         WalkUntil(Key.W, () => Guardian.Position.Z > start.Z - 4);

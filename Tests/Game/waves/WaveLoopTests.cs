@@ -65,6 +65,25 @@ public class WaveLoopTests : Play
     }
 
     [Fact]
+    public void A_wave_is_not_over_while_its_last_splitter_bursts()
+    {
+        (Balance.waveTest.enemyBenchEnabled, Balance.waveTest.enemyBenchEnemy, Balance.waveTest.enemyBenchCount) = (true, EnemySlotKind.Splitter, 1);
+        Begin(1);
+        Step(seconds: 9);
+        for (int left = 1; left <= 8; left = left == 1 ? 2 : left * 4)
+        {
+            Assert.Equal(left, Living.Count);
+            foreach (var enemy in Living) enemy.TakeDamage(1e6f);
+            Assert.Equal(0, waves.GetActiveEnemyCount());
+            Step(seconds: left < 8 ? 0.55f : 0);
+            Assert.True(waves.IsWaveActive);
+            Step(seconds: 0.6f);
+        }
+        Assert.False(waves.IsWaveActive);
+        Assert.Equal((11, 11), (waves.GetEnemiesKilledThisWave(), waves.GetTotalEnemiesThisWave()));
+    }
+
+    [Fact]
     public void A_portal_that_is_destroyed_throws_out_all_at_once_and_the_next_wave_follows()
     {
         Begin(1);
