@@ -18,7 +18,7 @@ public static class Start
         ])
             World.Add(service);
         ArenaScene.Build();
-        World.Add(new Canvas("UICanvas", order: 200, new RunHUD(), new LevelUpUI()) { HeightWeight = 1 });
+        World.Add(new Canvas("UICanvas", order: 200, new RunHUD(), new AttackSlotUI(), new LevelUpUI()) { HeightWeight = 1 });
         World.Add(new GameManager());
     }
 }
