@@ -27,10 +27,10 @@ public sealed class WorldPainter
     /// <summary>Gets the graphics card ready for what a run shows, until the first scene is built.</summary>
     public void Rehearse(Task scene)
     {
-        frame.Clear();
         (frame.View, frame.Daylight, frame.ShadowSize, frame.Background) = (new(default, Quaternion.Identity), Daylight.Low, new(72, 40), Color.Black);
         while (!scene.IsCompleted && !rehearsal.IsOver)
         {
+            frame.Clear();
             rehearsal.ShowNext(frame);
             this.scene.Draw(frame, Screen);
         }
