@@ -8,4 +8,12 @@ public sealed class InventoryManager : Service<InventoryManager>
     public void FillBagsForTesting() { }
     public void DrainOverflowAtExtract() { }
     public void ClearPendingOverflow() { }
+
+    /// <summary>Without a bag, what helps is used on the spot.</summary>
+    public PickupResult TryPickupItem(ShopItemType type)
+    {
+        if (type != ShopItemType.HealthPotion) return PickupResult.Failed;
+        PlayerHealth.Local?.Heal(Balance.potionHealAmount, playSound: true);
+        return PickupResult.AddedToBag;
+    }
 }

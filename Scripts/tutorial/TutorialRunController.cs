@@ -15,6 +15,7 @@ public sealed class TutorialRunController : Service<TutorialRunController>
     public static bool TreeHealAllowed => false;
     public static bool AutoCollectSuppressed => false;
     public static bool RunXpSuppressed => false;
+    public static bool PotionPickupBlocked => false;
     public static bool StatXpSuppressed(int stat) => false;
     public static bool SampleSuppressedFor(BaseEnemyAI enemy) => false;
 
