@@ -13,14 +13,8 @@ sealed class Storm : Shot
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             float away = 2.5f + 1.35f * MathF.Sqrt(i), width = 0.9f + i % 5 * 0.2f;
-            var slime = Figures.Slime(guardian + new Vector3(cos * 1.3f, 0, sin) * away, width, Figures.Tiers[i % 4], guardian);
-            slime.Add(new Still(), new CapsuleCollider { Radius = 0.5f });
+            Figures.Enemy(guardian + new Vector3(cos * 1.3f, 0, sin) * away, width, Figures.Tiers[i % 4], guardian);
         }
-    }
-
-    sealed class Still : BaseEnemyAI
-    {
-        protected override void UpdateVisualState() { }
     }
 
     protected override void Play()

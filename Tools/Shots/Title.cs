@@ -20,7 +20,8 @@ sealed class Title : Shot
         var guardian = PlayerController3D.Instance!;
         guardian.Position = At(10.5f, -3.6f) + Vector3.UnitY;
         guardian.Rotation = Maths.Euler(0, 75, 0);
-        guardian.GetInChildren<GuardianModel>()!.IsArmed = true;
+        var model = guardian.GetInChildren<GuardianModel>()!;
+        (model.IsArmed, model.Wind) = (true, 0.6f);
         guardian.Object["DirectionArrow"].Active = false;
         Figures.Slime(At(13, 3.4f), 1.5f, Figures.Tiers[2], guardian.Position, ("Squish", 30));
         Figures.Slime(At(16.5f, 6.2f), 2.2f, Figures.Tiers[1], guardian.Position);

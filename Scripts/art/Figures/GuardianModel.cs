@@ -22,6 +22,9 @@ public sealed class GuardianModel : SkinnedRenderer
     /// <summary>Whether he carries sword and shield.</summary>
     public bool IsArmed { get; set; }
 
+    /// <summary>How far the wind lifts his cape while he stands, 0 to 1.</summary>
+    public float Wind { get; set; } = 0.1f;
+
     /// <summary>The figure with its animator, 1.3 times as large as a man; its feet are at its origin.</summary>
     public static SceneObject Make(bool isArmed = false)
     {
@@ -57,7 +60,7 @@ public sealed class GuardianModel : SkinnedRenderer
     void Swing(Vector3 away)
     {
         float back = Math.Clamp(-away.Z * 1.2f, 0, 1), time = Time.RealNow;
-        shapes.Set(0, 100 * MathF.Min(1, back + 0.10f + 0.06f * MathF.Sin(time * 1.3f)));
+        shapes.Set(0, 100 * MathF.Min(1, back + Wind * (1 + 0.4f * MathF.Sin(time * 1.3f))));
         shapes.Set(1, 130 * away.X);
         shapes.Set(2, -130 * away.X);
         float pace = 4 + back * 8, height = 25 + back * 25;
