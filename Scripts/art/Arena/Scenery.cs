@@ -22,6 +22,7 @@ sealed class Scenery
         PaveRing();
         PavePaths();
         PlantUndergrowth();
+        DropLeaves();
         EdgeTheMeadow();
         PlantForest();
     }
@@ -67,17 +68,31 @@ sealed class Scenery
         }
     }
 
+    /// <summary>On the ground of the west, where it is always autumn.</summary>
+    void DropLeaves()
+    {
+        var leaf = new MeshBuilder();
+        leaf.Quad(leaf.Add(new(0, 0.05f, -0.28f), default, Vector3.UnitY), leaf.Add(new(-0.16f, 0.09f, 0), default, Vector3.UnitY), leaf.Add(new(0, 0.06f, 0.28f), default, Vector3.UnitY), leaf.Add(new(0.16f, 0.09f, 0), default, Vector3.UnitY));
+        var mesh = leaf.Build();
+        for (int i = 0; i < 1500; i++)
+        {
+            var at = Around(random.NextSingle() * MathF.Tau, Meadow.RIM * MathF.Sqrt(random.NextSingle()));
+            if (Quarters.At(at.X, at.Z).W * Noise.Layers(at.X * 0.12f, at.Z * 0.12f, 2, 71) < 0.35f) continue;
+            planting.Put(mesh, Meadow.Turf, at, random.NextSingle() * 6, 0.8f + random.NextSingle() * 0.5f, Palette.Autumn[random.Next(3)]);
+        }
+    }
+
     /// <summary>A hedge with mossy rocks in it tells where the Guardian can go no further.</summary>
     void EdgeTheMeadow()
     {
         Mesh[] bushes = [Bush(Palette.Hedge), Bush(Palette.Autumn)];
-        for (int i = 0; i < 330; i++)
+        for (int i = 0; i < 250; i++)
         {
-            float depth = i % 3 * 1.5f + random.NextSingle();
-            var at = Around(i * MathF.Tau / 330 + random.NextSingle() * 0.01f, Meadow.RIM + 1.6f + depth);
+            float depth = i % 2 * 2 + random.NextSingle();
+            var at = Around(i * MathF.Tau / 250 + random.NextSingle() * 0.01f, Meadow.RIM + 1.6f + depth);
             if (IsOpen(at)) continue;
             if (random.NextSingle() < 0.14f) Put(rocks[i % 2], solid, at, 0.8f + random.NextSingle() * 0.8f);
-            else Put(bushes[random.NextSingle() < 0.1f + Quarters.At(at.X, at.Z).W * 0.6f ? 1 : 0], foliage, at, 0.7f + depth * 0.16f + random.NextSingle() * 0.4f);
+            else Put(bushes[random.NextSingle() < 0.1f + Quarters.At(at.X, at.Z).W * 0.6f ? 1 : 0], foliage, at, 0.9f + depth * 0.16f + random.NextSingle() * 0.4f);
         }
     }
 
