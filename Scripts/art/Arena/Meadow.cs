@@ -116,7 +116,7 @@ static class Meadow
             {
                 float x = column + 0.5f + Corner.X, z = row + 0.5f + Corner.Z, away = MathF.Sqrt(x * x + z * z);
                 var fields = Fields(x, z);
-                if (away < 6 || away > RIM + 12 || fields.W > 0.42f || Landmarks.IsPond(x, z)) continue;
+                if (away < 6 || away > RIM + 12 || fields.W > 0.42f || GreatTree.HasRoot(x, z) || Landmarks.IsPond(x, z)) continue;
                 float chance = Noise.Cell(column, row, 5), thick = Noise.Layers(x * 0.2f, z * 0.2f, 2, 21) - 0.55f + Math.Clamp(MathF.Max(fields.X, fields.Y) - 0.5f, 0, 0.3f) * 0.6f;
                 if (thick > 0) grass[row, column] = (byte)Math.Min(2, thick * 11 + chance);
                 if (Noise.Layers(x * 0.11f, z * 0.11f, 2, 33) > 0.6f && chance < 0.5f) flowers[row, column] = 1;
