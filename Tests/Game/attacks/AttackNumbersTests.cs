@@ -39,6 +39,24 @@ public class AttackNumbersTests : AttackPlay
     }
 
     [Theory]
+    [InlineData(AttackType.Fire,  5, 25.44f, 1.95f, 6)]
+    [InlineData(AttackType.Fire, 10, 42.24f, 1.2625f, 7.25f)]
+    [InlineData(AttackType.Water, 5, 16.96f, 3.51f, 7.2f)]
+    [InlineData(AttackType.Water, 10, 28.16f, 2.2725f, 8.7f)]
+    [InlineData(AttackType.Earth, 5, 21.2f, 1.17f, 15.48f)]
+    [InlineData(AttackType.Earth, 10, 35.2f, 0.7575f, 18.705f)]
+    [InlineData(AttackType.Wind,  5, 12.72f, 1.95f, 15.48f)]
+    [InlineData(AttackType.Wind, 10, 21.12f, 1.2625f, 18.705f)]
+    public void Elements_grow_with_their_level(AttackType type, int level, float damage, float cooldown, float range)
+    {
+        var spell = AttackTable.Create(type)!;
+        spell.level = level;
+        Assert.Equal(damage, spell.GetDamage(), 0.001f);
+        Assert.Equal(cooldown, spell.GetCooldown(), 0.001f);
+        Assert.Equal(range, spell.GetRange(), 0.001f);
+    }
+
+    [Theory]
     [InlineData(1, 10, 2, 4)]
     [InlineData(4, 18.4f, 1.67f, 4.6f)]
     [InlineData(10, 35.2f, 1.01f, 5.8f)]
