@@ -74,6 +74,15 @@ public abstract partial class BaseEnemyAI
         return true;
     }
 
+    /// <summary>The crowd pushes from behind, but nobody shall stand on whom he strikes and hide him.</summary>
+    protected void KeepClearOf(SceneObject target)
+    {
+        const float GAP = 0.35f, SPEED = 8;         // of its reach; of the way per second
+        var way = (Position - target.Position) with { Y = 0 };
+        float missing = BodyRadius + GAP * attackRange - way.Length();
+        if (missing > 0) TryPush(way.Direction() * missing * MathF.Min(1, SPEED * Time.Delta));
+    }
+
     /// <summary>The nearest place where a body of that radius stands clear of the bark.</summary>
     public static Vector3 ClampOutsideTree(Vector3 position, float entityRadius)
     {
