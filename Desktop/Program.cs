@@ -38,7 +38,7 @@ public static class Program
         catch (NoDisplayException error)
         {
             Console.WriteLine($"No window can be opened here ({error.Message}), so the game plays {UNSEEN_SECONDS} seconds without one.");
-            return PlayUnseen(scene, UNSEEN_SECONDS, Path.Combine(Path.GetTempPath(), "guardian.png"));
+            return PlayUnseen(scene, UNSEEN_SECONDS, Path.Combine(Directory.CreateTempSubdirectory("guardian-").FullName, "last.png"));
         }
         using (window)
         using (var input = new InputDevices())

@@ -11,10 +11,12 @@ switch (args)
 
     case ["shot", "all", var folder]:
         // Each in a process of its own, so that none finds what another left behind.
-        foreach (var shot in Studio.Shots)
-            using (var process = Process.Start("dotnet", [Environment.GetCommandLineArgs()[0], "shot", shot.Name, Path.Combine(folder, shot.Name + ".png")]))
-                process.WaitForExit();
-        return 0;
+        return Studio.Shots.Sum(shot =>
+        {
+            using var process = Process.Start("dotnet", [Environment.GetCommandLineArgs()[0], "shot", shot.Name, Path.Combine(folder, shot.Name + ".png")]);
+            process.WaitForExit();
+            return process.ExitCode == 0 ? 0 : 1;
+        });
 
     case ["shot", var name, var file] when Studio.Find(name) is { } shot:
         using (var studio = new Studio()) studio.Draw(shot, file);
