@@ -4,6 +4,8 @@ namespace Game;
 /// <param name="height">above him; for a steady one, above the ground</param>
 public sealed class BossHealthBarDriver(BaseEnemyAI boss, WorldSpaceHealthBar bar, float height, bool isSteady) : Component
 {
+    const float HIGHEST = 0.8f;         // part of the screen that the run display leaves free
+
     readonly Ref<BaseEnemyAI> source = boss;
 
     protected override void OnCreate() => boss.OnEnemyDamaged += Flash;
@@ -17,7 +19,14 @@ public sealed class BossHealthBarDriver(BaseEnemyAI boss, WorldSpaceHealthBar ba
             Object.Destroy();
             return;
         }
-        Position = there.Position with { Y = isSteady ? height : there.Position.Y + height };
+        Position = BringIntoView(there.Position with { Y = isSteady ? height : there.Position.Y + height });
         bar.SetHealth(there.GetHealthPercentage(), 1);
+    }
+
+    /// <summary>Whoever stands at a tall boss's feet sees his health too.</summary>
+    static Vector3 BringIntoView(Vector3 place)
+    {
+        while (place.Y > 1 && Camera.Main?.ToScreen(place).Y > HIGHEST * Canvas.ScreenSize.Y) place.Y -= 0.2f;
+        return place;
     }
 }

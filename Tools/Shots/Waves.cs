@@ -6,7 +6,7 @@ sealed class Waves : Shot
     static WaveManager Run => WaveManager.Instance!;
     readonly Autoplayer player = new();
 
-    protected override void Build() => HeadlessRun.Begin(seed: 1);
+    protected override void Build() => HeadlessRun.Begin(seed: 0);
 
     protected override void Play()
     {
@@ -19,19 +19,14 @@ sealed class Waves : Shot
         player.Enabled = true;
         WaitFor(() => Run.CurrentWave == 3 && CountAround(PlayerController3D.Instance!.Position) >= 4);
         Take("third");
-        WaitFor(() => Run.CurrentWave == 5);
-        GoToPortal();
-        WaitFor(Run.IsBossActive);
-        Step(0.4f);
-        Take("arrival");
-        Step(2);
-        Take("boss");
+        TakeBoss(wave: 5);
         player.Enabled = true;
         WaitFor(Run.IsWaitingForChoice);
         StandAt(new(-2, 0, -25));
         Step(2);
         Take("choice");
 
+        TakeBoss(wave: 10);
         Run.StartNewRun(41, skipBossAtEntry: false);
         WaitFor(() => Run.IsWaveActive);
         StandAt(new(0, 0, -20));
@@ -39,6 +34,19 @@ sealed class Waves : Shot
         Take("announcement");
         Step(50);
         Take("rush");
+    }
+
+    void TakeBoss(int wave)
+    {
+        Run.StartNewRun(wave, skipBossAtEntry: false);
+        player.Enabled = true;
+        WaitFor(() => Run.CurrentWave == wave);
+        GoToPortal();
+        WaitFor(Run.IsBossActive);
+        Step(0.4f);
+        Take($"arrival{wave}");
+        Step(2);
+        Take($"boss{wave}");
     }
 
     static int CountAround(Vector3 place) => BaseEnemyAI.ActiveEnemies.Count(enemy => Vector3.Distance(enemy.Position, place) < 9);

@@ -30,6 +30,7 @@ public class SplitterTests : EnemyPlay
     [InlineData(SplitterTier.Small,  0.5f, 1.2f, 0.03f, 0.5f, 0.2f, 2,    61)]
     public void Each_size_has_its_own_strength(SplitterTier tier, float health, float speed, float speedPerWave, float damage, float scale, float reach, int experience)
     {
+        (Balance.splitterKingHPMult, Balance.splitterMediumHPMult, Balance.splitterSmallHPMult) = (3, 1, 0.5f);
         var enemy = Send(tier);
         float[] expected =
         [
