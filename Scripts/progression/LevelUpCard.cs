@@ -38,7 +38,7 @@ sealed partial class LevelUpCard : Component
         headerOrb       = Decoration("HeaderOrb", (0.055, 0.9, 0.14, 0.96), coreSprite, Color.White),
         livePlate       = Decoration("LivePlate", (0.05, 0.17, 0.95, 0.35), GetRoundedRect(8), livePlateColor),
         liveHeaderPlate = Decoration("LiveHeaderPlate", (0, 0.82, 1, 1), GetRoundedRect(8), liveHeaderColor),
-        holdFill        = Decoration("HoldFill", Inset(2.5), GetRoundedRect(20), new(1, 1, 1, 0.22));
+        holdFill        = Decoration("HoldFill", Inset(7), GetWhitePixel(), Color.White);        // seen around the body
 
     readonly Text
         cardTitle  = MakeLabel("CardTitle", (0.155, 0.89, 0.94, 0.972), 34, Align.MiddleLeft),
@@ -76,9 +76,9 @@ sealed partial class LevelUpCard : Component
         liveHeaderPlate.Add(liveHeader);
         livePlate.Add([liveHeaderPlate, .. liveCells, .. liveDividers, liveSecondary]);
         return new(name, area, [new AspectFitter(CardAspect), this,
-            glow, frameBorder, frameInlay, elementOutline, body,
+            glow, frameBorder, frameInlay, elementOutline, holdFill, body,
             headerOrb, cardTitle, artFrame, setBadge, tierBadge, categoryBand, textPlate, livePlate,
-            levelLabel, .. levelSegs, cardRoll, cardBonus, cardAffixes, .. rollDividers, footer, holdFill]);
+            levelLabel, .. levelSegs, cardRoll, cardBonus, cardAffixes, .. rollDividers, footer]);
     }
 
     static T[] Row<T>(int count, Func<int, T> make) => [.. Enumerable.Range(0, count).Select(make)];

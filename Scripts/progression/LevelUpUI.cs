@@ -15,7 +15,7 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
     readonly LevelUpCard pickedCard = new();
 
     Element panel, skipButton, picked;
-    Text titleText, statPointText;
+    Text titleText, subtitle, statPointText;
     Image skipHoldFill;
     Routine? pulse, flight;
 
@@ -33,7 +33,7 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
     {
         panel = new Image("LevelUpPanel", Area.Full, new(0, 0, 0, 0.75), new Modal(),
             titleText = MakeText("Title", (0.2, 0.71, 0.8, 0.87), defaultTitleText, 62, Align.Center, gold, bold: true, outline: new(new(0.25, 0.1, 0, 0.9), 3, -3)),
-            MakeText("Subtitle", (0.2, 0.825, 0.8, 0.86), "Hold to select (1 / 2 / 3)", 24, Align.Center, soft),
+            subtitle = MakeText("Subtitle", (0.2, 0.825, 0.8, 0.86), "", 24, Align.Center, soft),
             statPointText = MakeText("StatPoints", (0.35, 0.02, 0.65, 0.055), "", 24, Align.Center, green, bold: true),
             new Element("Cards", Area.Full),
             skipButton = new Image("SkipButton", (0.36, 0.06, 0.64, 0.115), GetRoundedRect(16), new(0.2, 0.2, 0.25, 0.9),
@@ -62,6 +62,7 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
         defaultTitleText = $"LEVEL {ExperienceSystem.Instance?.CurrentLevel ?? 1}!";
         if (AttackSlotManager.Instance?.GetPendingStatPoints() is { } points)
             statPointText.Value = points <= 0 ? "" : $"+{points} Stat Point{(points == 1 ? "" : "s")}";
+        subtitle.Value = Input.HasGamepad ? "Hold to select (LB + X / A / B)" : "Hold to select (1 / 2 / 3)";
         panel.Active = true;
         panel.BringToFront();
         for (int i = 0; i < CARDS; i++)
@@ -123,6 +124,7 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
     {
         if (!IsShowing || index < 0 || index >= Dealt) return;
         var choice = currentChoices[index];
+        if (choice.choiceType != LevelUpChoiceType.Skip) Fly(index, choice);
         AttackSlotManager.Instance?.ApplyChoice(choice);
         if (choice.choiceType == LevelUpChoiceType.LevelUpExisting)
         {
@@ -131,7 +133,6 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
         }
         PlayerStats.Instance?.AddFavorXPFromCardSelection();
         SFXManager.Instance?.Play(SFXType.UIConfirm, 0.6f);
-        if (choice.choiceType != LevelUpChoiceType.Skip) Fly(index, choice);
         Hide();
         picked.BringToFront();
     }

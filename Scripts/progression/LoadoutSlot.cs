@@ -9,7 +9,7 @@ sealed class LoadoutSlot(Color ground, Color emptyRim, Color emptyIcon, float ph
     public const float SLOT_SIZE = 64;
     const int LEVEL_FONT_DEFAULT = 20, LEVEL_FONT_MAX = 16;
     const float SHINE_SWEEP_DURATION = 0.72f, SHINE_INTERVAL = 1.6f, STAR_BEATS = 1.7f;     // seconds; per second
-    const float POP_SECONDS = 0.35f, POP_SIZE = 0.35f;
+    const float POP_SECONDS = 0.35f, POP_SIZE = 0.35f, EMPTY_ALPHA = 0.45f;
 
     static readonly Color
         GOLD_COLOR = new(1, 0.85, 0.35), maxTextColor = new(1, 0.85, 0.2),
@@ -44,7 +44,7 @@ sealed class LoadoutSlot(Color ground, Color emptyRim, Color emptyIcon, float ph
         shine.LocalRotation = Maths.Euler(0, 0, -34);
         art.KeepsAspect = true;
         cooldown.FillFrom = FillFrom.Bottom;
-        ShowEmpty();
+        shine.Active = star.Active = art.Active = false;
         return new Image(name, Area.Pinned(0, 1, SLOT_SIZE, SLOT_SIZE, x) with { Pivot = new(0.5f) }, GetRoundedRect(10), ground,
             this, rim, icon, art, cooldown, new Element("Window", Area.Full, shine) { Clips = true }, level, star);
     }
@@ -73,6 +73,7 @@ sealed class LoadoutSlot(Color ground, Color emptyRim, Color emptyIcon, float ph
     {
         rim.Color = isMaxed ? GOLD_COLOR : rimColor with { A = MathF.Min(rimColor.A, 0.85f) };
         icon.Color = iconColor;
+        ((Image)Object).Color = ground with { A = levelText == "" ? EMPTY_ALPHA : ground.A };
         (art.Sprite, art.Color, art.Active) = (sprite, artColor, sprite != null);
         if (isMaxed) levelText = "MAX";
         if (levelText != level.Value && levelText != "" && shine.IsLive) Pop();

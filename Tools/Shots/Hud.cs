@@ -16,23 +16,29 @@ sealed class Hud : Shot
         Step(1);
         Take("fight");
 
-        Strike(0.35f);
+        PlayerHealth.Local!.ResetHealth();
+        Strike(player: 0.35f, tree: 0.35f);
         Step(0.05f);
         Take("blow");
         Step(0.25f);
         Take("trail");
 
         Step(1);
-        Strike(0.45f);
+        PlayerHealth.Local.ResetHealth();
+        Step();
+        Strike(player: 0.85f, tree: 0.45f);
+        Step(0.6f);
         ExperienceSystem.Instance!.GainXP(ExperienceSystem.Instance.XPRequiredForNextLevel + 20);
         Step(0.15f);
         Take("danger");
+        Step(0.35f);
+        Take("throb");
     }
 
-    /// <param name="part">of all their health</param>
-    static void Strike(float part)
+    /// <summary>Takes a part of all their health.</summary>
+    static void Strike(float player, float tree)
     {
-        PlayerHealth.Local!.TakeDamage(part * PlayerHealth.Local.maxHealth);
-        TreeHealth.Instance!.TakeDamage(part * TreeHealth.Instance.maxHealth);
+        PlayerHealth.Local!.TakeDamage(player * PlayerHealth.Local.maxHealth);
+        TreeHealth.Instance!.TakeDamage(tree * TreeHealth.Instance.maxHealth);
     }
 }
