@@ -27,9 +27,9 @@ public abstract partial class BaseAttack
     }
 
     /// <summary>Negative within its body.</summary>
-    static float Gap(Vector3 from, BaseEnemyAI enemy) => Over(enemy.Position - from).Length() - enemy.GetXZColliderRadius();
+    protected static float Gap(Vector3 from, BaseEnemyAI enemy) => Over(enemy.Position - from).Length() - enemy.GetXZColliderRadius();
 
-    static Vector3 Over(Vector3 way) => way with { Y = 0 };
+    protected static Vector3 Over(Vector3 way) => way with { Y = 0 };
 
     /// <summary>Where the player steers, else where the Guardian looks.</summary>
     public Vector3 GetAimDirection() =>

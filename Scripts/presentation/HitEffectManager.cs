@@ -30,7 +30,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     ];
 
     readonly Dictionary<HitEffectType, Template?> templates = [];
-    Template? healingAoE, flameBurstGuide, treePulse, rockImpact, tidalWaveFront, tidalWaveWall;
+    Template? healingAoE, flameBurstGuide, treePulse, shadowMark, rockImpact, tidalWaveFront, tidalWaveWall;
 
     protected override void OnSecondCopy() => Destroy();
 
@@ -40,6 +40,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
         healingAoE = Load("AoEEffects/AoEPoisonClean", pooled: 8);
         flameBurstGuide = Resources.Load<Template>("VFX/SelectedPack/FlameBurstGuide");
         treePulse = Resources.Load<Template>("VFX/SelectedPack/TreePulse");
+        shadowMark = Load("VFX/ShadowMark", pooled: 5);
         rockImpact = Resources.Load<Template>("VFX/SelectedPack/RockImpact");
         tidalWaveFront = Resources.Load<Template>("VFX/SelectedPack/TidalWaveFront");
         tidalWaveWall = Resources.Load<Template>("VFX/SelectedPack/TidalWaveWall");
@@ -65,6 +66,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     public void SpawnSpiral(Vector3 position, float scale) => Spawn(templates[HitEffectType.SpawnSpiral], position, scale, seconds: 3);
     public void SpawnHealLeaves(Vector3 position, float scale) => Spawn(templates[HitEffectType.HealLeaves], position, scale, seconds: 2.5f);
     public void SpawnHealingAoE(Vector3 position, float scale) => Spawn(healingAoE, position, scale, seconds: 3);
+    public void SpawnShadowMark(Vector3 position) => Spawn(shadowMark, position, 1, seconds: 0.5f);
     public void SpawnTreeAttackAoE(Vector3 position, float scale) => Spawn(treePulse, position, scale, seconds: 3, LayFlat);
     public void SpawnRockImpact(Vector3 position, float scale) => Spawn(rockImpact, position, scale, seconds: 3);
 

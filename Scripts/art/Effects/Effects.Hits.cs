@@ -57,6 +57,17 @@ static partial class Effects
         new Sparks(Spark.Glint, 7, (0.25f, 0.42f), (0.4f, 0.7f), Mana) { Splay = 0.6f, StartSpeed = (3, 6), Drag = 6 },
     ];
 
+    /// <summary>Thorns of night that close around the struck.</summary>
+    static Node[] ShadowMark() =>
+    [
+        OnGround(new Sparks(Spark.Pool, 1, 0.5f, 3.2f, Gloom with { A = 0.85f }, Mana * 0.3f) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop }),
+        new Sparks(Spark.Thorns, 1, 0.34f, 3.4f, Gloom, Mana * 0.4f) { StartRotation = (0, 360), Spin = 220, SizeOverLife = Close },
+        new Sparks(Spark.Needle, 7, (0.24f, 0.38f), (0.9f, 1.5f), Gloom, Mana * 0.3f) { Splay = 0.7f, StartSpeed = (4, 8), Drag = 7, Stretch = 0.05f },
+    ];
+
+    /// <summary>Swells, then draws itself together.</summary>
+    static float Close(float part) => part < 0.4f ? float.Lerp(0.3f, 1, part / 0.4f) : float.Lerp(1, 0.1f, (part - 0.4f) / 0.6f);
+
     static Node[] Electrified() =>
     [
         new Sparks(Spark.Bolt, 3, (0.06f, 0.12f), (0.8f, 1.3f), Volt, kinds: 2) { Duration = 0.7f, Rate = 40, Splay = 0.8f, StartRotation = (0, 360) },

@@ -28,7 +28,7 @@ public class AttackNumbersTests : AttackPlay
     [InlineData(AttackType.Lightning, "Chain Lightning", "INT", 9, 1.8f, 7, "Lv1 | 9 DMG | 1.8s | Chain 3x")]
     [InlineData(AttackType.Light, "Light Beam", "INT", 7, 2.5f, 8.6f, null)]
     [InlineData(AttackType.Shadow, "Shadow Strike", "INT", 14, 2, 7, "Lv1 | 14 DMG | 2.0s | 1 Target(s)")]
-    [InlineData(AttackType.Healing, "Healing Pulse", "INT", 4, 3, 6, null)]
+    [InlineData(AttackType.Healing, "Healing Pulse", "INT", 4, 3, 6, "Lv1 | +8 HP | 4 DMG | 3.0s")]
     [InlineData(AttackType.Gravity, "Gravity Well", "INT", 5, 4, 11, "Lv1 | 5/tick + 10 crush | 1.5s")]
     public void Each_attack_can_be_read_before_anybody_has_it(AttackType type, string name, string stat, float damage, float cooldown, float range, string? text)
     {
@@ -47,6 +47,12 @@ public class AttackNumbersTests : AttackPlay
     [InlineData(AttackType.Earth, 10, 35.2f, 0.7575f, 18.705f)]
     [InlineData(AttackType.Wind,  5, 12.72f, 1.95f, 15.48f)]
     [InlineData(AttackType.Wind, 10, 21.12f, 1.2625f, 18.705f)]
+    [InlineData(AttackType.Lightning, 5, 19.08f, 1.404f, 8.4f)]
+    [InlineData(AttackType.Lightning, 10, 31.68f, 0.909f, 10.15f)]
+    [InlineData(AttackType.Shadow, 5, 29.68f, 1.56f, 8.4f)]
+    [InlineData(AttackType.Shadow, 10, 49.28f, 1.01f, 10.15f)]
+    [InlineData(AttackType.Healing, 5, 8.48f, 2.34f, 7.2f)]
+    [InlineData(AttackType.Healing, 10, 14.08f, 1.515f, 8.7f)]
     public void Elements_grow_with_their_level(AttackType type, int level, float damage, float cooldown, float range)
     {
         var spell = AttackTable.Create(type)!;

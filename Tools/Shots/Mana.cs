@@ -1,0 +1,7 @@
+namespace Tools;
+
+/// <summary>Lightning, shadows and healing in a crowd.</summary>
+sealed class Mana() : AttackShot(
+    (AttackType.Lightning, [2, 12]),
+    (AttackType.Shadow,    [4, 9]),
+    (AttackType.Healing,   [5, 20]));
