@@ -14,7 +14,7 @@ sealed class HealthBar(string title, Align titleAlign) : Component
         ghostColor      = new(0.8, 0.1, 0.1, 0.6), labelColor     = new(1, 1, 1, 0.95),    hurtLabelColor = new(1, 0.2, 0.15);
 
     readonly Image
-        alarm = UITheme.Decoration("Alarm", Area.Full.Offset(-9, -9, 9, 9), UITheme.GetSoftShadow(BAR_RADIUS), healthLowColor with { A = 0 }),
+        alarm = UITheme.Decoration("Alarm", Area.Full.Offset(-14, -14, 14, 14), UITheme.GetSoftShadow(BAR_RADIUS), healthLowColor with { A = 0 }),
         ghost = MakeFill("GhostFill", ghostColor),
         fill = MakeFill("Fill", healthHighColor),
         flash = MakeFill("Flash", Color.Clear);
@@ -55,7 +55,7 @@ sealed class HealthBar(string title, Align titleAlign) : Component
 
         float shown = fill.Fill, throb = shown is > 0 and < LOW ? 0.5f + 0.5f * MathF.Sin(Time.RealNow * THROBS_PER_SECOND * MathF.Tau) : 0;
         fill.Color = Color.Lerp(HealthColor(shown), Color.White, 0.35f * throb);
-        alarm.Color = healthLowColor with { A = 0.75f * throb };
+        alarm.Color = healthLowColor with { A = throb };
     }
 
     static float Towards(float from, float to, float perSecond) =>

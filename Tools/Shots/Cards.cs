@@ -58,5 +58,14 @@ sealed class Cards : Shot
         LevelUpUI.Instance.OnCardClicked(0);
         Step(0.2f);
         Take("taken");
+
+        Step(0.5f);
+        ExperienceSystem.Instance!.GainXP(264);         // two levels
+        Step(1);
+        LevelUpUI.Instance.OnCardClicked(1);
+        Step();
+        Take("next");
+        Step(0.1f);
+        Take("turning");
     }
 }

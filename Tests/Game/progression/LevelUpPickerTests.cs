@@ -47,6 +47,29 @@ public class LevelUpPickerTests : Play
         Assert.Equal([2, 3, 4, 5], levelsDealt);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Thirty_levels_taken_at_random_lose_no_card(int seed)
+    {
+        const int LAST = 30;
+        Engine.Random.Seed(seed);
+        int taken = 0;
+        while (experience.CurrentLevel < LAST || picker.IsShowing)
+        {
+            if (experience.CurrentLevel < LAST && Engine.Random.Value < 0.7f) experience.GainXP(Engine.Random.Whole(1, experience.XPRequiredForNextLevel));
+            else if (picker.IsShowing)
+            {
+                picker.OnCardClicked(Engine.Random.Whole(0, 2));
+                taken++;
+            }
+            Step();
+            Assert.Equal(picker.IsShowing, IsPaused);
+        }
+        Assert.Equal(Enumerable.Range(2, LAST - 1), levelsDealt);
+        Assert.Equal(LAST - 1, taken);
+    }
+
     [Fact]
     public void A_first_press_lifts_a_card_and_a_second_takes_it()
     {
