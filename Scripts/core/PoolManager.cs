@@ -23,7 +23,7 @@ public sealed class PoolManager : Service<PoolManager>
     public void InitDeathShardPool(int prewarm) => deathShardPool = Pool("DeathShard", prewarm, MakeDeathShard);
     public void InitSporePool(int prewarm) => sporePool = Pool("SporeBurst", prewarm, SporekinAnimator.BuildSporePrototype);
     public void InitBiteVFXPool(int prewarm) => biteVFXPool = Pool("BiteVFX", prewarm, () => new("BiteVFX", new BiteVFX()));
-    public void InitArrowPool(int prewarm) => arrowPool = Pool("Arrow", prewarm, MakeArrow);
+    public void InitArrowPool(int prewarm) => arrowPool = Pool("Arrow", prewarm, () => new("Arrow", new ArrowProjectile()));
     public void InitRockPool(int prewarm) => rockPool = Pool("Rock", prewarm, RockShotAttack.BuildRockPrototype);
     public void InitBoomerangPool(int prewarm) => boomerangPool = Pool("Boomerang", prewarm, BoomerangAttack.BuildBoomerangPrototype);
     public void InitOrbyProjectilePool(int prewarm) =>
@@ -145,10 +145,4 @@ public sealed class PoolManager : Service<PoolManager>
     ObjectPool Pool(string name, int prewarm, Func<SceneObject> make) => new(name, make, prewarm, Object);
 
     public static SceneObject MakeDeathShard() => new("DeathShard", new MeshRenderer(DeathShard.Chip, deathShardSharedMat), new DeathShard());
-
-    static SceneObject MakeArrow() => new("Arrow", new ArrowProjectile(),
-        new SceneObject("ArrowVisual", new SpriteRenderer(WeaponSpriteUtil.LoadEdgeKeyedSprite("WeaponArt/Arrow")) { Order = 105 })
-        {
-            LocalScale = new(0.17f),
-        });
 }
