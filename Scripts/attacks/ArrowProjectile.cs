@@ -13,10 +13,14 @@ public sealed class ArrowProjectile : Component
     const float HALF_HEIGHT = 0.5f;                                 // metres; below, it strikes down to the ground
     const float SCALE = 0.17f;
     const float RING = 4;                                           // metres that the blast's effect reaches at its own size
+    const float THINNEST_TRAIL = 0.3f, TRAIL_PER_LEVEL = 0.05f;     // metres
+    const float BLAST_HEIGHT = 0.6f;                                // metres at which it is seen, so that its ring shows the reach
     static readonly Color glow = new(1, 0.35, 0.05);
 
     readonly HitSet struck = new();
     readonly SpriteRenderer picture = new(WeaponSpriteUtil.LoadEdgeKeyedSprite("WeaponArt/Arrow")) { Order = 105 };
+    readonly Sparks flames = Effects.ArrowFlames();
+    readonly TrailRenderer trail = Effects.ArrowTrail();
 
     float damage, maxRange, speed, explosionRadius, weaponCooldown, knockbackSpeed, knockbackStun;
     int attackLevel;
@@ -32,6 +36,7 @@ public sealed class ArrowProjectile : Component
     {
         var visual = Object.Add(new SceneObject("ArrowVisual", picture) { LocalScale = new(SCALE) });
         WeaponSpriteUtil.ApplyFlatGroundSprite(visual, Object.Forward);
+        Object.Add(trail, new SceneObject("Flames", flames) { LocalPosition = Vector3.UnitZ * Size.X });
     }
 
     /// <summary>Sends it off from where it is, as strong as the bow is now.</summary>
@@ -42,7 +47,7 @@ public sealed class ArrowProjectile : Component
         // A push slows down evenly, so it begins twice as fast as it is on average.
         knockbackSpeed = bow.GetKnockbackDist() * BaseAttack.GetKnockbackMultiplier() * 2 / MathF.Max(Balance.knockbackDuration, 0.01f);
         (startPos, end, isStuck, stuckTimer, tickTimer) = (Position, Time.Now + LONGEST_LIFE, false, 0, 0);
-        picture.Own = default;
+        (picture.Own, flames.Emits, trail.StartWidth) = (default, false, THINNEST_TRAIL + TRAIL_PER_LEVEL * attackLevel);
         struck.Clear();
     }
 
@@ -83,7 +88,7 @@ public sealed class ArrowProjectile : Component
         if (attackLevel >= STICKING_LEVEL)
         {
             EmbedTipInto(enemy);
-            (isStuck, stuckEnemy, stuckOffset) = (true, enemy, Position - enemy.Position);
+            (isStuck, flames.Emits, stuckEnemy, stuckOffset) = (true, true, enemy, Position - enemy.Position);
         }
         enemy.TakeDamage(damage, HitEffectType.Basic);
         if (!isStuck) Object.Release();
@@ -135,7 +140,7 @@ public sealed class ArrowProjectile : Component
             BaseAttack.PushBack(enemy, way.Direction(), knockbackSpeed);
         }
         PlayerStats.Instance?.AddDexXP(weaponCooldown);
-        HitEffectManager.Instance?.SpawnFireExplosion(Position, explosionRadius / RING);
+        HitEffectManager.Instance?.SpawnFireExplosion(Position with { Y = BLAST_HEIGHT }, explosionRadius / RING);
         HitJuice.Shake(0.08f, 0.1f);
         Object.Release();
     }

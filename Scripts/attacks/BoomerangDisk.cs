@@ -11,6 +11,7 @@ public sealed class BoomerangDisk : Component
     const float SWELLING = 0.15f;                   // of its time in place, at the beginning and again at the end
     const int FREEZING_LEVEL = 5;
     const float FREEZE_SECONDS = 0.02f, FREEZE_GAP = 0.12f;         // a crowd would else hold the game for as long as it spins
+    const float SECONDS_BETWEEN_SPARKS = 0.3f;      // on the same enemy, or he would not be seen
     const float PICTURE = 0.15f, TIP = 0.55f, TRAIL_WIDTH = 0.15f;  // at scale 1
     static readonly Color wind = new(0.75, 0.92, 1);
 
@@ -18,7 +19,7 @@ public sealed class BoomerangDisk : Component
         trail = new(Surface.Glow) { Name = "BoomerangTrail", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, TestsDepth = false, Order = 89 },
         whirl = new(Surface.Glow) { Name = "BoomerangWhirl", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Texture = PaintWhirl() };
 
-    readonly HitSet struck = new();
+    readonly HitSet struck = new(), sparked = new() { Interval = SECONDS_BETWEEN_SPARKS };
     readonly SphereCollider reach = new() { IsTrigger = true, Touches = PhysicsHelper.WhatCanBeStruck };
     readonly SceneObject whirlwind = new("Whirl", new MeshRenderer(Shapes.Quad, whirl)) { LocalRotation = Maths.Euler(90, 0, 0) };
     readonly TrailRenderer right = MakeTrail(), left = MakeTrail();
@@ -43,6 +44,7 @@ public sealed class BoomerangDisk : Component
         (thrower, damage, level, baseScale) = (weapon, weapon.GetDamage(), weapon.level, weapon.GetBaseScale());
         (end, totalHits, struck.Interval) = (Time.Now + LONGEST_LIFE, 0, weapon.GetTickInterval());
         struck.Clear();
+        sparked.Clear();
         Grow(1);
         Run(BoomerangCycle(weapon, target, target?.Position ?? destination));
     }
@@ -103,7 +105,8 @@ public sealed class BoomerangDisk : Component
             target.TakeDamage(damage);
             return;
         }
-        enemy.TakeDamage(damage, HitEffectType.Heavy);
+        if (sparked.Meet(target)) enemy.TakeDamage(damage, HitEffectType.Heavy);
+        else enemy.TakeDamageNoVFX(damage, isMana: false);
         if (level >= FREEZING_LEVEL && enemy.CanHitStopOn) HitJuice.HitStopThrottled(FREEZE_SECONDS, FREEZE_GAP);
     }
 

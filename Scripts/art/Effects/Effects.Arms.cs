@@ -3,6 +3,17 @@ namespace Game;
 /// <summary>What weapons and spells show beside their hits, and the moment of a new level.</summary>
 static partial class Effects
 {
+    /// <summary>On whom an arrow sticks in; they burn only while it lets them.</summary>
+    public static Sparks ArrowFlames() => new(Spark.Flame, 0, (0.22f, 0.36f), (0.7f, 1.1f), (Fire, Ember), Flare, kinds: 2)
+    {
+        Rate = 28, Loops = true, Emits = false, Form = new(EmitterForm.Cone, 0.35f, Angle: 15), StartSpeed = (1.5f, 3), Stretch = 0.03f, SizeOverLife = Sparks.Twinkle, Nearer = 1.2f,
+    };
+
+    /// <summary>What a burning arrow draws behind it.</summary>
+    public static TrailRenderer ArrowTrail() => new(arrowTrail) { Seconds = 0.13f, StartColor = Flare, EndColor = Fire with { A = 0 } };
+
+    static readonly Material arrowTrail = new(Surface.Glow) { Name = "ArrowTrail", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Order = 104 };
+
     /// <summary>Two metres wide; it rolls along z.</summary>
     static Node[] TidalWaveFront() =>
     [
