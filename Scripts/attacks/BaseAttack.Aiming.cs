@@ -4,6 +4,7 @@ namespace Game;
 public abstract partial class BaseAttack
 {
     const float TOO_NEAR = 0.1f;                    // metres, below which there is no direction
+    const float LOOK_SECONDS = 0.25f;               // for which he looks where he struck
 
     protected virtual bool IsEnemyInRange()
     {
@@ -44,6 +45,7 @@ public abstract partial class BaseAttack
     {
         direction = AlongGround(direction);
         Rotation = Maths.Look(direction);
+        Get<PlayerController3D>()?.KeepFacing(LOOK_SECONDS);
         return direction;
     }
 

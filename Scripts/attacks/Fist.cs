@@ -72,11 +72,10 @@ sealed class Fist(int side) : Component
 
     void ShowPicture()
     {
-        var kit = PunchKitRegistry.GetActiveKit();
-        var pick = PunchKitRegistry.PickForAngle(kit, WeaponSpriteUtil.GetScreenAngle(way));
+        var pick = PunchKitRegistry.PickForAngle(PunchKitRegistry.GetActiveKit(), WeaponSpriteUtil.GetScreenAngle(way));
         if (pick.sprite is not { } sprite) return;
         bool isUpright = MathF.Abs(pick.postFlipDefaultAngle) == 90;
-        float scale = length * kit.spriteScale / (isUpright ? sprite.Size.Y : sprite.Size.X), thin = 1 / stretch;
+        float scale = length / (isUpright ? sprite.Size.Y : sprite.Size.X), thin = 1 / stretch;
         (picture.Sprite, picture.FlipsX) = (sprite, pick.flipX);
         Object.LocalScale = new Vector3(isUpright ? thin : stretch, isUpright ? stretch : thin, 1) * scale;
         WeaponSpriteUtil.ApplyDirectionalBillboard(Object, way, -pick.postFlipDefaultAngle);

@@ -17,7 +17,7 @@ public sealed class PunchAttack() : Weapon("Punch",
     const float HEIGHT_AT_START = 0.4f, HEIGHT_AT_END = -0.2f;      // metres above his middle
     const float FIST_WIDTH = 0.62f;                 // of its length
     const float THINNEST_BOX = 0.5f;                // metres, half of it
-    const float LUNGE = 14, TWIST = 1800;             // metres and degrees per second
+    const float LUNGE = 14, TWIST = 1800;           // metres and degrees per second
     const int ENDLESS_LEVEL = 10;
 
     readonly HitSet struck = new();
@@ -59,9 +59,10 @@ public sealed class PunchAttack() : Weapon("Punch",
     {
         base.OnUpdate();
         if (punching.IsRunning) return;
-        bool isReady = CooldownLeft < READY_SECONDS && IsEnemyInRange();
-        left.Wait(AlongGround(Object.Forward), isReady);
-        right.Wait(AlongGround(Object.Forward), isReady);
+        var next = CooldownLeft < READY_SECONDS ? FindNearestEnemy(Position, GetRange()) : null;
+        var way = AlongGround(next == null ? Object.Forward : next.Position - Position);
+        left.Wait(way, isRaised: next != null);
+        right.Wait(way, isRaised: next != null);
     }
 
     Routine SinglePunch(Vector3 way)
@@ -73,16 +74,17 @@ public sealed class PunchAttack() : Weapon("Punch",
 
     Routine PunchCombo(Vector3 way)
     {
-        bool isEndless = level >= ENDLESS_LEVEL, isSingle = level == 1;
-        for (int i = 0; i < level || isEndless; i++)
+        int blows = level < ENDLESS_LEVEL ? level : int.MaxValue;
+        bool isSingle = blows == 1;
+        for (int i = 0; i < blows; i++)
         {
             if (i > 0) yield return Seconds(Balance.punchInterHitPause);
-            if (i > 0 && isEndless)
+            if (i > 0 && blows == int.MaxValue)
             {
                 if (!IsEnemyInRange()) break;
                 way = RotateTowardNearest(1);
             }
-            bool isHook = Random.Value < GetHookChance(), isLast = i == level - 1 && !isEndless;
+            bool isHook = Random.Value < GetHookChance(), isLast = i == blows - 1;
             yield return After(Punch(way, new(i, i % 2 == 0 ? left : right, isHook,
                 isSingle ? 1 : isHook || isLast ? Balance.punchFinisherHitScale : Balance.punchSetupHitScale,
                 isSingle ? Balance.punchSingleHitDuration : Balance.punchComboHitDuration)));
@@ -93,33 +95,38 @@ public sealed class PunchAttack() : Weapon("Punch",
 
     Routine Punch(Vector3 way, Blow blow)
     {
-        var (number, fist, isHook, size, seconds) = blow;
-        float reach = GetRange(), damage = GetDamage(), length = reach * Balance.punchFistLengthFraction * size;
-        float start = length / 2 + BODY_CLEARANCE, end = MathF.Max(start + Balance.punchMinTravel, reach - length / 2);
-        var (asideAtStart, asideAtEnd, bow) = isHook
-            ? (Balance.punchHookStartLateral, Balance.punchHookEndLateral, Balance.punchHookArcAmount) : (Balance.punchShoulderLateral, 0, 0);
-        if (isHook) (damage, seconds) = (damage * Balance.punchHookDamageMult, Balance.punchHookDuration);
-        var across = Vector3.Cross(Vector3.UnitY, way) * fist.Side;
+        var (_, fist, isHook, size, seconds) = blow;
+        float reach = GetRange(), length = reach * Balance.punchFistLengthFraction * size * PunchKitRegistry.GetActiveKit().spriteScale;
+        var (damage, force, look) = (GetDamage(), Balance.punchKnockbackMult, HitEffectType.Basic);
+        if (isHook) (damage, force, look, seconds) = (damage * Balance.punchHookDamageMult, Balance.punchHookKnockbackMult, HitEffectType.Heavy, Balance.punchHookDuration);
         bool hasLanded = false;
 
+        Face(way);
         struck.Clear();
         (fist == left ? right : left).Wait(way, isRaised: true);
         body.Now?.Throw(way * LUNGE, -fist.Side * TWIST);
         yield return Seconds(seconds, part =>
         {
-            float fast = 1 - (1 - part) * (1 - part);
-            float aside = float.Lerp(asideAtStart, asideAtEnd, fast) + bow * MathF.Sin(part * MathF.PI);
-            var place = way * float.Lerp(start, end, fast) + across * aside;
-            fist.Strike(way, place + Vector3.UnitY * float.Lerp(HEIGHT_AT_START, HEIGHT_AT_END, fast), length);
+            var place = Follow(way, fist.Side, isHook, length, reach, part);
+            fist.Strike(way, place, length);
             foreach (var target in struck.In(FindBetween(place, way, length)))
             {
-                var enemy = Strike(target, damage, isHook ? HitEffectType.Heavy : HitEffectType.Basic, way,
-                    isHook ? Balance.punchHookKnockbackMult : Balance.punchKnockbackMult);
-                if (enemy == null || hasLanded) continue;
+                if (Strike(target, damage, look, way, force) is not { } enemy || hasLanded) continue;
                 hasLanded = true;
                 Land(blow, enemy);
             }
         });
+    }
+
+    /// <summary>Ahead and down from his shoulder, fast at first; a hook comes around from the side.</summary>
+    /// <returns>where the fist is, from the Guardian's middle</returns>
+    static Vector3 Follow(Vector3 way, int side, bool isHook, float length, float reach, float part)
+    {
+        float fast = 1 - (1 - part) * (1 - part), start = length / 2 + BODY_CLEARANCE;
+        float ahead = float.Lerp(start, MathF.Max(start + Balance.punchMinTravel, reach - length / 2), fast);
+        float aside = !isHook ? float.Lerp(Balance.punchShoulderLateral, 0, fast)
+            : float.Lerp(Balance.punchHookStartLateral, Balance.punchHookEndLateral, fast) + Balance.punchHookArcAmount * MathF.Sin(part * MathF.PI);
+        return way * ahead + Vector3.Cross(Vector3.UnitY, way) * (aside * side) + Vector3.UnitY * float.Lerp(HEIGHT_AT_START, HEIGHT_AT_END, fast);
     }
 
     /// <returns>how many colliders stand between the Guardian and the far side of the fist</returns>

@@ -57,11 +57,12 @@ public sealed class Animator(Skeleton skeleton, params Gait[] gaits) : Component
     {
         var way = (Position - lastPosition) with { Y = 0 };
         lastPosition = Position;
-        Step(UsesRealTime ? Time.RealDelta : Time.Delta, way.Length() / MathF.Max(0.01f, Object.Scale.X));
+        float covered = way.Length() / MathF.Max(0.01f, Object.Scale.X);
+        Step(UsesRealTime ? Time.RealDelta : Time.Delta, Vector3.Dot(way, Object.Forward) < 0 ? -covered : covered);
     }
 
     /// <summary>Moves it on; it does so by itself every frame.</summary>
-    /// <param name="covered">how much ground it covered, in the model's own size</param>
+    /// <param name="covered">how much ground it covered, in the model's own size; below 0 backwards</param>
     public void Step(float seconds, float covered = 0)
     {
         clock += seconds;
@@ -79,7 +80,7 @@ public sealed class Animator(Skeleton skeleton, params Gait[] gaits) : Component
         var (slow, fast) = (gaits[next - 1], gaits[Math.Min(next, gaits.Length - 1)]);
         float share = fast.Speed > slow.Speed ? Math.Clamp((shownSpeed - slow.Speed) / (fast.Speed - slow.Speed), 0, 1) : 0;
         float stride = float.Lerp(slow.Ground * slow.Clip.Seconds, fast.Ground * fast.Clip.Seconds, share);
-        if (covered > 0 && stride > SHORTEST_STRIDE) phase += covered / stride;
+        if (covered != 0 && stride > SHORTEST_STRIDE) phase += covered / stride;
         else if (Speed > 0) phase += seconds / float.Lerp(slow.Clip.Seconds, fast.Clip.Seconds, share);
         phase -= MathF.Floor(phase);
         Sample(slow, pose);

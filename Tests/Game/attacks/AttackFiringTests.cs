@@ -130,6 +130,20 @@ public class AttackFiringTests : AttackPlay
         Assert.Equal(-1, player.Forward.Z, 0.001f);
     }
 
+    [Fact]
+    public void Whoever_flees_strikes_behind_him_and_then_looks_ahead_again()
+    {
+        World.Add(new GameInputManager());
+        Equip(new Stick());
+        Put(0, -4);
+        Input.LeftStick = new(0, 1);
+        Step(seconds: 0.2f);
+        Assert.Equal(-1, player.Forward.Z, 0.001f);
+        Assert.True(player.Position.Z > 0.1f);
+        Step(seconds: 0.4f);
+        Assert.Equal(1, player.Forward.Z, 0.001f);
+    }
+
     // ---- knockback ----
 
     [Theory]

@@ -90,6 +90,19 @@ public class LevelUpCardTests : AttackPlay
         Assert.Equal(10, punch.level);
     }
 
+    /// <summary>Fortune brings what he has already.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(25, 1)]
+    public void Who_is_in_favour_grows_what_he_has(int favor, int upgrades)
+    {
+        (Balance.cardDupeBaseChance, Balance.cardDupeFavorScale) = (0, 2);          // of 50 %
+        (Balance.cardPerkRollChance, Balance.cardPhysicalSwapChance) = (0, 0);
+        player.Add(new PlayerStats()).RestoreFromSaveData(0, 0, 0, 0, 0, 0, 0, 0, favor, unspent: 0);
+        ReachLevel(4);
+        Assert.Equal((upgrades, 3 - upgrades), (hand.Count(card => card.choiceType == LevelUpExisting), hand.Count(card => card.choiceType == EquipNew)));
+    }
+
     /// <summary>Five hundred hands, with all slots taken or not.</summary>
     [Theory]
     [InlineData(false)]
