@@ -13,7 +13,7 @@ sealed class Storm : Shot
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             float away = 2.5f + 1.35f * MathF.Sqrt(i), width = 0.9f + i % 5 * 0.2f;
-            Figures.Enemy(guardian + new Vector3(cos * 1.3f, 0, sin) * away, width, Figures.Tiers[i % 4], guardian);
+            Figures.Enemy(guardian + new Vector3(cos * 1.3f, 0, sin) * away, width, i % 4, guardian);
         }
     }
 
