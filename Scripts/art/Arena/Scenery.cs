@@ -21,6 +21,7 @@ sealed class Scenery
     {
         PaveRing();
         PavePaths();
+        LayRings();
         PlantUndergrowth();
         DropLeaves();
         EdgeTheMeadow();
@@ -54,6 +55,19 @@ sealed class Scenery
                 float aside = Meadow.Bend(along, quarter) + (random.NextSingle() - 0.5f) * 1.1f;
                 Put(slabs[random.Next(2)], Meadow.Turf, new(along * sin + aside * cos, 0, along * cos - aside * sin), 0.4f + random.NextSingle() * 0.28f);
             }
+        }
+    }
+
+    /// <summary>Old rings of stone lie where portals open; whoever built them knew.</summary>
+    void LayRings()
+    {
+        const int STONES = 11;
+        for (int place = 0; place < 8; place++)
+        {
+            var middle = SpawnRing.GetSpawnPointPosition(place) with { Y = 0 };
+            for (int i = 0; i < STONES; i++)
+                if (random.NextSingle() < 0.85f)
+                    planting.Put(slabs[i % 2], Meadow.Turf, middle + Around(i * MathF.Tau / STONES, 3.9f), random.NextSingle() * 6, 0.62f + random.NextSingle() * 0.2f, Color.Hex(0xC4CBBE));
         }
     }
 
