@@ -48,7 +48,16 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
 
     static Area SlotArea(int card) => (0.13 + 0.26 * card, 0.14, 0.35 + 0.26 * card, 0.70);
 
-    protected override void OnStart() => AttackSlotManager.Instance?.OnLevelUpChoicesReady += ShowChoices;
+    protected override void OnStart()
+    {
+        AttackSlotManager.Instance?.OnLevelUpChoicesReady += ShowChoices;
+        ExperienceSystem.Instance?.OnLevelChanged += CloseForNewRun;
+    }
+
+    void CloseForNewRun(int level, int before)
+    {
+        if (level == 1 && IsShowing) Hide();
+    }
 
     // ---- open and close ----
 

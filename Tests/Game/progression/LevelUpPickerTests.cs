@@ -170,6 +170,14 @@ public class LevelUpPickerTests : Play
     }
 
     [Fact]
+    public void A_new_run_begins_without_the_cards_of_the_last()
+    {
+        experience.GainXP(120 + 144);
+        experience.ResetProgression();
+        Assert.Equal((false, false), (picker.IsShowing, IsPaused));
+    }
+
+    [Fact]
     public void A_panel_above_has_the_keys()
     {
         Reach(2);
