@@ -30,7 +30,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     ];
 
     readonly Dictionary<HitEffectType, Template?> templates = [];
-    Template? healingAoE, flameBurstGuide, treePulse, shadowMark, rockImpact, tidalWaveFront, tidalWaveWall;
+    Template? healingAoE, flameBurstGuide, treePulse, shadowMark, gravityBurst, gravityCrush, rockImpact, tidalWaveFront, tidalWaveWall;
 
     protected override void OnSecondCopy() => Destroy();
 
@@ -41,6 +41,8 @@ public sealed class HitEffectManager : Service<HitEffectManager>
         flameBurstGuide = Resources.Load<Template>("VFX/SelectedPack/FlameBurstGuide");
         treePulse = Resources.Load<Template>("VFX/SelectedPack/TreePulse");
         shadowMark = Load("VFX/ShadowMark", pooled: 5);
+        gravityBurst = Load("VFX/GravityBurst", pooled: 2);
+        gravityCrush = Load("VFX/GravityCrush", pooled: 2);
         rockImpact = Resources.Load<Template>("VFX/SelectedPack/RockImpact");
         tidalWaveFront = Resources.Load<Template>("VFX/SelectedPack/TidalWaveFront");
         tidalWaveWall = Resources.Load<Template>("VFX/SelectedPack/TidalWaveWall");
@@ -67,6 +69,8 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     public void SpawnHealLeaves(Vector3 position, float scale) => Spawn(templates[HitEffectType.HealLeaves], position, scale, seconds: 2.5f);
     public void SpawnHealingAoE(Vector3 position, float scale) => Spawn(healingAoE, position, scale, seconds: 3);
     public void SpawnShadowMark(Vector3 position) => Spawn(shadowMark, position, 1, seconds: 0.5f);
+    public void SpawnGravityBurst(Vector3 position, float scale) => Spawn(gravityBurst, position, scale, seconds: 1);
+    public void SpawnGravityCrush(Vector3 position, float scale) => Spawn(gravityCrush, position, scale, seconds: 1);
     public void SpawnTreeAttackAoE(Vector3 position, float scale) => Spawn(treePulse, position, scale, seconds: 3, LayFlat);
     public void SpawnRockImpact(Vector3 position, float scale) => Spawn(rockImpact, position, scale, seconds: 3);
 

@@ -60,6 +60,9 @@ static partial class Effects
         ("VFX/LevelUp", LevelUp),
         ("VFX/OmniBurst", OmniBurst),
         ("VFX/ShadowMark", ShadowMark),
+        ("VFX/GravityWell", GravityWell),
+        ("VFX/GravityBurst", GravityBurst),
+        ("VFX/GravityCrush", GravityCrush),
         ("VFX/BossStunStars", BossStunStars),
     ];
 

@@ -53,6 +53,8 @@ public class AttackNumbersTests : AttackPlay
     [InlineData(AttackType.Shadow, 10, 49.28f, 1.01f, 10.15f)]
     [InlineData(AttackType.Healing, 5, 8.48f, 2.34f, 7.2f)]
     [InlineData(AttackType.Healing, 10, 14.08f, 1.515f, 8.7f)]
+    [InlineData(AttackType.Gravity, 5, 10.6f, 3.12f, 13.2f)]
+    [InlineData(AttackType.Gravity, 10, 17.6f, 2.02f, 15.95f)]
     public void Elements_grow_with_their_level(AttackType type, int level, float damage, float cooldown, float range)
     {
         var spell = AttackTable.Create(type)!;
