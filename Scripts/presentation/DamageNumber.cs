@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>One floating number or label. While more comes in time, it stays, grows and counts on; then it fades.</summary>
 public sealed class DamageNumber : Component
 {
-    const float UNIT = 0.02f;               // of the world, for each unit of its canvas
+    const float UNIT = 0.0125f;             // of the world, for each unit of its canvas: a crowd shows through its numbers
     const float HealStackWindow = 2;        // seconds
     const float TREE_SCALE = 1.6f, HIGHEST_DRIFT = 1.5f, WIDEST = 10;       // the last: beyond that a number pops less; in units of the world
     const int FADING = 89, USUAL = 90, CRITICAL = 91;                       // the one over the other
