@@ -9,6 +9,9 @@ public sealed class InventoryManager : Service<InventoryManager>
     public void DrainOverflowAtExtract() { }
     public void ClearPendingOverflow() { }
 
+    /// <summary>Until there is a place to choose a pet, Orby comes along.</summary>
+    public ShopItemType GetPetSlot() => ShopItemType.Orby;
+
     /// <summary>Without a bag, what helps is used on the spot.</summary>
     public PickupResult TryPickupItem(ShopItemType type)
     {

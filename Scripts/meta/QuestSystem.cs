@@ -9,4 +9,8 @@ public sealed class QuestSystem : Service<QuestSystem>
     public void NotifyCardUpgraded() { }
     public void OnPlayerDeath() { }
     public void OnLevelReached(int level) { }
+    public void AddPendingRunSample(QuestSampleType type, int count) { }
+
+    /// <summary>Of the open contracts that ask for a sample.</summary>
+    public static IReadOnlyList<Color> GetContractColors(QuestSampleType type) => [];
 }

@@ -4,7 +4,7 @@ namespace Game;
 /// What the fallen leave behind. When the Guardian comes near, it flies to him. One that has taken in others is worth more.
 /// Orbs and cores differ in their looks, their numbers and what they give.
 /// </summary>
-public abstract class Drop : Pickup
+public abstract class Drop : Pickup, IFetchable
 {
     const float GLOW = 0.45f;       // of its colour that shines by itself
 

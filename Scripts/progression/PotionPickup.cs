@@ -30,7 +30,7 @@ public sealed class PotionPickup : Pickup
             Part("Bottle", Shapes.Cylinder, glass, new(0.14f, 0.175f, 0.14f), 0.175f),
             Part("Liquid", Shapes.Cylinder, liquid, new(0.1232f, 0.13f, 0.1232f), 0.14f),
             Part("Cork", Shapes.Cube, cork, new(0.091f, 0.04f, 0.091f), 0.37f),
-            new LootShine(new(1, 0.35, 0.4))) { LocalScale = new(2.2f) });
+            new SceneObject("Shine", new LootShine(new(1, 0.35, 0.4))) { LocalPosition = new(0, 0.2f, 0), LocalScale = new(0.25f) }) { LocalScale = new(2.2f) });
         base.OnCreate();
 
         static SceneObject Part(string name, Mesh mesh, Material material, Vector3 size, float height) =>

@@ -15,6 +15,8 @@ sealed class Drops : Shot
             XPOrb.SpawnAt(new(i * 2 - 8, 0, -22), orbs[i]).SetSpawnVelocity(default);
             MonsterCore.SpawnAt(new(i * 2 - 8, 0, -18.5f), cores[i]).SetSpawnVelocity(default);
         }
+        foreach (var type in Enum.GetValues<QuestSampleType>()) EnemySamplePickup.SpawnAt(new((int)type * 2 - 6, 0, -25), type);
+        PotionPickup.SpawnAt(new(6, 0, -25));
     }
 
     protected override void Play()
