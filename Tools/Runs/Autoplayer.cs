@@ -13,6 +13,7 @@ public sealed class Autoplayer : Component
         if (PlayerController3D.Instance is not { } guardian) return;
         AdvanceWaveButton.Instance?.TryAdvance();
         if (LevelUpUI.Instance is { IsShowing: true } cards) cards.OnCardClicked(cards.currentChoices[0].isWeaponSwap ? 1 : 0);
+        if (PetLevelUpUI.Instance is { IsShowing: true }) World.Root["AcceptButton"].Get<Button>()!.Press();
         var goal = World.Find("ContinuePortal") ?? FindNearest(guardian.Position, portals: false)?.Object;
         var way = goal == null ? default : Flat(goal.Position - guardian.Position);
         if (FindNearest(guardian.Position, portals: true) is { } portal && Flat(portal.Position - guardian.Position) is var toPortal && toPortal.Length() < NEAR_PORTAL)
