@@ -36,7 +36,9 @@ public sealed class ArrowProjectile : Component
     {
         var visual = Object.Add(new SceneObject("ArrowVisual", picture) { LocalScale = new(SCALE) });
         WeaponSpriteUtil.ApplyFlatGroundSprite(visual, Object.Forward);
-        Object.Add(trail, new SceneObject("Flames", flames) { LocalPosition = Vector3.UnitZ * Size.X });
+        Object.Add(
+            new SceneObject("Trail", trail) { LocalPosition = -Vector3.UnitZ * Size.X * 0.7f },
+            new SceneObject("Flames", flames) { LocalPosition = Vector3.UnitZ * Size.X });
     }
 
     /// <summary>Sends it off from where it is, as strong as the bow is now.</summary>
@@ -47,7 +49,7 @@ public sealed class ArrowProjectile : Component
         // A push slows down evenly, so it begins twice as fast as it is on average.
         knockbackSpeed = bow.GetKnockbackDist() * BaseAttack.GetKnockbackMultiplier() * 2 / MathF.Max(Balance.knockbackDuration, 0.01f);
         (startPos, end, isStuck, stuckTimer, tickTimer) = (Position, Time.Now + LONGEST_LIFE, false, 0, 0);
-        (picture.Own, flames.Emits, trail.StartWidth) = (default, false, THINNEST_TRAIL + TRAIL_PER_LEVEL * attackLevel);
+        (picture.Own, flames.Emits, trail.IsEmitting, trail.StartWidth) = (default, false, true, THINNEST_TRAIL + TRAIL_PER_LEVEL * attackLevel);
         struck.Clear();
     }
 
@@ -87,6 +89,7 @@ public sealed class ArrowProjectile : Component
     {
         if (attackLevel >= STICKING_LEVEL)
         {
+            trail.IsEmitting = false;
             EmbedTipInto(enemy);
             (isStuck, flames.Emits, stuckEnemy, stuckOffset) = (true, true, enemy, Position - enemy.Position);
         }

@@ -8,6 +8,9 @@ abstract class AttackShot(params (AttackType Type, int[] Frames)[] attacks) : Sh
 
     readonly List<BaseEnemyAI> crowd = [];
 
+    /// <summary>How far away the first stands, in metres.</summary>
+    protected virtual float Gap => 3;
+
     protected override void Build()
     {
         ArenaScene.Build();
@@ -18,6 +21,7 @@ abstract class AttackShot(params (AttackType Type, int[] Frames)[] attacks) : Sh
         PoolManager.Instance.InitBoomerangPool(4);
         PlayerController3D.Instance!.Position = new(-24, 1, 26);
         PlayerStats.Instance!.Destroy();                // or he would learn too much here
+        AttackSlotManager.Instance!.GetAttackInSlot(0)?.Destroy();
         Balance.godMode = true;
     }
 
@@ -32,7 +36,7 @@ abstract class AttackShot(params (AttackType Type, int[] Frames)[] attacks) : Sh
             var slime = EnemyTemplates.Slime(mind);
             var way = Vector3.Transform(Vector3.UnitX, Maths.Euler(0, i * 137.5f, 0));
             int wave = 1 + i % 4 * 5;
-            mind.ReinitFromPool(PlayerController3D.Instance!.Position with { Y = 0.5f } + way * (3 + MathF.Sqrt(i) * 1.25f), 0.5f);
+            mind.ReinitFromPool(PlayerController3D.Instance!.Position with { Y = 0.5f } + way * (Gap + MathF.Sqrt(i) * 1.25f), 0.5f);
             mind.InitializeForWave(wave);
             mind.SetColorTier(BaseEnemyAI.GetTierForWave(wave));
             mind.touchDamageDisabled = true;

@@ -2,5 +2,8 @@ namespace Tools;
 
 /// <summary>Arrows and boomerangs in a crowd.</summary>
 sealed class Ranged() : AttackShot(
-    (AttackType.BowArrow,  [3, 6, 30, 69, 72, 80]),
-    (AttackType.Boomerang, [5, 14, 40, 70, 110, 150]));
+    (AttackType.BowArrow,  [5, 9, 40, 72]),
+    (AttackType.Boomerang, [8, 20, 45, 75]))
+{
+    protected override float Gap => 6;
+}
