@@ -6,6 +6,7 @@ public sealed class FireBurstAttack() : Spell("Flame Burst",
     new(1, 0.4, 0.1), Balance.fireBaseDamage, Balance.fireCooldown, Balance.fireRange)
 {
     const float RING = 4;                           // metres that the effect reaches at its own size
+    const float TWIST = 2600;                       // degrees per second with which he turns into it
     const float CROWD = 8;                          // so many burn for the strongest shake
 
     readonly HitSet burnt = new();
@@ -30,6 +31,9 @@ public sealed class FireBurstAttack() : Spell("Flame Burst",
             HitEffectManager.Instance?.SpawnHit(enemy.GetHitEffectSurfacePosition(), HitEffectType.Fire, 0.5f);
         }
         HitEffectManager.Instance?.SpawnFireExplosion(PlayerModelAnchors.HalfHeight(Object), radius / RING);
-        if (enemies > 0) HitJuice.Shake(0.08f + 0.1f * MathF.Min(enemies / CROWD, 1), 0.12f);
+        Gesture(default, TWIST);
+        if (enemies == 0) return;
+        HitJuice.Shake(0.08f + 0.1f * MathF.Min(enemies / CROWD, 1), 0.12f);
+        HitJuice.HitStopThrottled(0.03f, minGap: 1);
     }
 }

@@ -3,19 +3,24 @@ namespace Game;
 /// <summary>Whom a blow has met. Each counts once, however many colliders it has, or once in every interval.</summary>
 public sealed class HitSet
 {
-    readonly Dictionary<IDamageable, float> heldOff = [];       // until when, in game time
-    readonly List<IDamageable> found = [];
+    readonly Dictionary<object, float> heldOff = [];            // until when, in game time
+    readonly List<(IDamageable Target, object Part)> found = [];
 
     /// <summary>Seconds after which the same target counts again.</summary>
     public float Interval { get; set; } = float.PositiveInfinity;
 
+    /// <summary>Each of a target's colliders counts for itself.</summary>
+    public bool CountsEachCollider { get; set; }
+
     public void Clear() => heldOff.Clear();
 
     /// <summary>Whether it lives and counts now; then it is noted.</summary>
-    public bool Meet(IDamageable target)
+    public bool Meet(IDamageable target) => Meet(target, target);
+
+    bool Meet(IDamageable target, object part)
     {
-        if (!target.IsAlive || heldOff.TryGetValue(target, out float end) && Time.Now < end) return false;
-        heldOff[target] = Time.Now + Interval;
+        if (!target.IsAlive || heldOff.TryGetValue(part, out float end) && Time.Now < end) return false;
+        heldOff[part] = Time.Now + Interval;
         return true;
     }
 
@@ -25,7 +30,7 @@ public sealed class HitSet
     {
         found.Clear();
         foreach (var collider in PhysicsHelper.HitBuffer.AsSpan(0, count))
-            if (collider.GetInParents<IDamageable>() is { } target) found.Add(target);
+            if (collider.GetInParents<IDamageable>() is { } target) found.Add((target, CountsEachCollider ? collider : target));
         return new(this);
     }
 
@@ -33,13 +38,16 @@ public sealed class HitSet
     {
         int next;
 
-        public readonly IDamageable Current => set.found[next - 1];
+        public readonly IDamageable Current => set.found[next - 1].Target;
         public readonly Walk GetEnumerator() => this;
 
         public bool MoveNext()
         {
             while (next < set.found.Count)
-                if (set.Meet(set.found[next++])) return true;
+            {
+                var (target, part) = set.found[next++];
+                if (set.Meet(target, part)) return true;
+            }
             return false;
         }
     }

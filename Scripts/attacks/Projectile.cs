@@ -13,6 +13,9 @@ public abstract class Projectile : Component
     float radius, range, end;                       // metres, metres, game time
     int strikesLeft;
 
+    /// <summary>A target with several colliders is struck by each of them.</summary>
+    protected bool StrikesEachCollider { init => struck.CountsEachCollider = value; }
+
     /// <summary>How many a shot of that level can strike.</summary>
     public static int StrikesAt(int level) => level >= ENDLESS_LEVEL ? int.MaxValue : Math.Max(1, level - 1);
 

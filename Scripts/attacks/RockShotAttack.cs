@@ -1,14 +1,22 @@
 namespace Game;
 
-/// <summary>Rocks that seek their target. None flies yet.</summary>
+/// <summary>Shards of stone that seek their target.</summary>
 public sealed class RockShotAttack() : Spell("Rock Shot",
     "Earth mana condenses into a stone projectile. Targets nearest enemy.",
     new(0.6, 0.45, 0.2), Balance.rockShotBaseDamage, Balance.rockShotCooldown, Balance.rockShotRange)
 {
-    public static SceneObject BuildRockPrototype() => new("Rock") { Active = false };
+    static readonly Vector3 hand = new(0, 0.3f, 0);
 
     public override string GetStatsText() => StatsText("Earth Projectile");
     protected override SFXType GetAttackSFX() => SFXType.StoneHit;
 
-    public override void Execute() { }
+    public override void Execute()
+    {
+        if (FindNearestEnemy(Position, GetRange()) is not { } target || WayTo(target.Position) is not { } way || PoolManager.Instance?.GetRock() is not { } rock) return;
+        Gesture(way);
+        (rock.Position, rock.Active) = (Position + way + hand, true);
+        rock.Get<RockProjectile>()!.Initialize(GetDamage(), GetRange(), level, target, way * Balance.rockShotProjectileSpeed);
+    }
+
+    public static SceneObject BuildRockPrototype() => new("RockProjectile", new RockProjectile()) { Active = false };
 }

@@ -16,6 +16,7 @@ abstract class AttackShot(params (AttackType Type, int[] Frames)[] attacks) : Sh
         ArenaScene.Build();
         foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new DamageNumbers(), new HitJuice()]) World.Add(service);
         PoolManager.Instance!.InitDeathShardPool(200);
+        PoolManager.Instance.InitPickupPools(50, 50, 5);
         PoolManager.Instance.InitRockPool(10);
         PoolManager.Instance.InitArrowPool(10);
         PoolManager.Instance.InitBoomerangPool(4);
@@ -49,6 +50,8 @@ abstract class AttackShot(params (AttackType Type, int[] Frames)[] attacks) : Sh
     {
         IsometricCameraFollow.Instance!.JumpToTarget();
         var guardian = PlayerController3D.Instance!.Object;
+        AttackSlotManager.Instance!.Destroy();          // and his fists
+        guardian.GetInChildren<PunchAttack>()?.Destroy();
         foreach (var (type, frames) in attacks)
             foreach (int level in levels)
             {
@@ -64,6 +67,7 @@ abstract class AttackShot(params (AttackType Type, int[] Frames)[] attacks) : Sh
                 }
                 attack.Destroy();
                 Step(0.5f);
+                PoolManager.Instance!.ReturnEverything();
             }
     }
 }

@@ -14,20 +14,26 @@ static partial class Effects
 
     static readonly Material arrowTrail = new(Surface.Glow) { Name = "ArrowTrail", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Order = 104 };
 
-    /// <summary>Two metres wide; it rolls along z.</summary>
+    /// <summary>The spray of a wave, two metres wide; it rolls along z.</summary>
     static Node[] TidalWaveFront() =>
     [
-        new Sparks(Spark.Disc, 9, (0.3f, 0.42f), (0.9f, 1.3f), (Water, Color.Hex(0x1565B8)), Water * 0.7f) { Rate = 40, Form = new(EmitterForm.Edge), StartSpeed = (0.8f, 2), SizeOverLife = Sparks.Twinkle },
-        new Sparks(Spark.Puff, 7, (0.2f, 0.34f), (0.4f, 0.7f), Palette.Spirit, kinds: 2) { Rate = 34, Form = new(EmitterForm.Edge), StartSpeed = (2.5f, 4), Gravity = 0.5f, StartRotation = (-40, 40), Nearer = 0.9f },
+        new SceneObject("Crest", new Sparks(Spark.Puff, 5, (0.2f, 0.36f), (0.3f, 0.6f), Palette.Spirit, kinds: 2)
+        {
+            Rate = 30, Form = new(EmitterForm.Edge), StartSpeed = (1, 2.4f), Gravity = 0.6f, StartRotation = (-40, 40),
+        }) { LocalPosition = new(0, 1, 0.5f) },
+        new SceneObject("Foot", new Sparks(Spark.Drop, 6, (0.25f, 0.45f), (0.2f, 0.4f), Palette.Spirit, Water)
+        {
+            Rate = 26, Form = new(EmitterForm.Edge), StartSpeed = (3, 5), Gravity = 1.2f, Stretch = 0.03f,
+        }) { LocalPosition = new(0, 0.1f, 0.5f), LocalRotation = Maths.Euler(35, 0, 0) },
     ];
 
-    /// <summary>A pool about 7.5 metres square.</summary>
+    /// <summary>A pool about 7.5 metres square. Many of them lie over each other.</summary>
     static Node[] TidalWaveWall() =>
     [
         OnGround(
-            Lasting(new(Spark.Pool, 1, 1, 7.5f / 0.9f, Water with { A = 0.75f }, Water * 0.3f)),
-            new Sparks(Spark.Ring, 1, 0.9f, 6, Palette.Spirit) { Duration = 0.5f, SizeOverLife = Sparks.Grow }),
-        new Sparks(Spark.Disc, 0, (0.3f, 0.6f), (0.3f, 0.6f), Palette.Spirit) { Rate = 14, Form = new(EmitterForm.Cone, 3, Angle: 5), StartSpeed = (0.5f, 1.5f), SizeOverLife = Sparks.Twinkle },
+            Lasting(new(Spark.Pool, 1, 1, 7.5f / 0.9f, Water with { A = 0.4f }, Water * 0.2f)),
+            new Sparks(Spark.Ring, 1, 0.9f, (3, 6), Palette.Spirit with { A = 0.6f }) { SizeOverLife = Sparks.Grow }),
+        new Sparks(Spark.Disc, 0, (0.3f, 0.6f), (0.3f, 0.6f), Palette.Spirit) { Rate = 5, Form = new(EmitterForm.Cone, 3, Angle: 5), StartSpeed = (0.5f, 1.5f), SizeOverLife = Sparks.Twinkle },
     ];
 
     /// <summary>Its user spins it once around.</summary>
