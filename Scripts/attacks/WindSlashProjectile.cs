@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>A star of four blades that flies straight on.</summary>
 public sealed class WindSlashProjectile : Projectile
 {
-    static readonly Color light = new(0.36, 0.9, 0.82, 0.75), deep = Color.Hex(0x0E8C86);
+    static readonly Color light = new(0.42, 0.94, 0.86, 0.8), deep = Color.Hex(0x0E8C86);
     static readonly Mesh blades = BuildBlades();
 
     readonly SceneObject star = new("Blades", new MeshRenderer(blades, ElementalVFX.MakeGlowMat(additive: false)), new WindStarSpin());
     readonly Sparks gust = new(Spark.Swirl, 1, 0.3f, 1.5f, deep, new(0.3, 0.9, 0.75)) { Duration = 0.1f, Loops = true, IsFlat = true, Spin = -900, StartRotation = (0, 360), Nearer = 0 };
-    readonly TrailRenderer trail = new(ElementalVFX.MakeGlowMat(additive: false)) { Seconds = 0.18f, MinDistance = 0.05f, StartColor = light, EndColor = light with { A = 0 } };
+    readonly TrailRenderer trail = new(ElementalVFX.MakeGlowMat(additive: false)) { Seconds = 0.18f, MinDistance = 0.05f, StartColor = light, EndColor = deep with { A = 0.15f } };
     Vector3 velocity;
     float damage;
 
