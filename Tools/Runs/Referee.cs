@@ -33,7 +33,9 @@ public sealed class Referee : Component
     {
         if (!sights.TryGetValue(who, out var last) || !last.State.Equals(state) || Vector3.Distance(last.Place, who.Position) > 0.2f)
             sights[who] = last = new(state, who.Position, Time.Now);
-        return Time.Now - last.Since > seconds;
+        bool hasRested = Time.Now - last.Since > seconds;
+        if (hasRested) sights.Remove(who);              // it is told once in that time
+        return hasRested;
     }
 
     void Complain(string what)
