@@ -34,7 +34,7 @@ public class CameraTests : Play
         Input.LeftStick = new(0.6f, 0.8f);
         StepUnevenly(seconds: 2, () => { });
         var seen = Seen;
-        Assert.Equal(2 * 0.125f, Vector3.Distance(seen, new(0, -15, 10)), 0.002f);
+        Assert.Equal(Balance.walkSpeedMin * 0.125f, Vector3.Distance(seen, new(0, -15, 10)), 0.002f);
         StepUnevenly(seconds: 3, () => Assert.Equal(0, Vector3.Distance(seen, Seen), 0.002f));
     }
 
