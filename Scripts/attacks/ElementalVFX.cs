@@ -7,6 +7,9 @@ public static class ElementalVFX
         added      = Glow(Blend.Add,   isOnTop: false), blended      = Glow(Blend.Alpha, isOnTop: false),
         addedOnTop = Glow(Blend.Add,   isOnTop: true),  blendedOnTop = Glow(Blend.Alpha, isOnTop: true);
 
+    /// <summary>Lets a bolt stand out from a bright meadow.</summary>
+    static readonly Material halo = new(Surface.Glow) { Name = "LightningHalo", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Order = -1 };
+
     static readonly Stack<Ref<SceneObject>> boltPool = new(16);
 
     static Material Glow(Blend blend, bool isOnTop) => new(Surface.Glow)
@@ -29,8 +32,11 @@ public static class ElementalVFX
     /// <param name="segments">straight pieces that it is made of</param>
     public static SceneObject Lightning(Vector3 from, Vector3 to, Color color, float width, int segments)
     {
-        var bolt = TakeBolt() ?? World.Add(new SceneObject("LightningBolt", new CombatCleanupTag(), new LineRenderer(added) { HasRoundCaps = true }));
+        var bolt = TakeBolt() ?? World.Add(new SceneObject("LightningBolt", new CombatCleanupTag(),
+            new LineRenderer(added) { HasRoundCaps = true },
+            new SceneObject("Halo", new LineRenderer(halo) { HasRoundCaps = true, Width = 2.4f })));
         bolt.Get<LineRenderer>()!.Own.Color = color;
+        bolt["Halo"].Get<LineRenderer>()!.Own.Color = (color * color * color * color) with { A = 0.75f };
         ReJitter(bolt, from, to, width, segments);
         bolt.Active = true;
         return bolt;
@@ -62,6 +68,7 @@ public static class ElementalVFX
             points[i] = new(Vector3.Lerp(from, to, i / (float)segments) + aside, width, Color.White);
         }
         bolt.Get<LineRenderer>()!.Set(points);
+        bolt["Halo"].Get<LineRenderer>()!.Set(points);
     }
 
     public static void ReleaseBolt(SceneObject? bolt)

@@ -44,21 +44,21 @@ static partial class Effects
     /// <summary>A ring closes in from as far as it reaches.</summary>
     static Node[] GravityBurst() =>
     [
-        Turned(Closing(Hoop(0.4f, WELL_REACH, Mana, Lilac, isThin: true))),
+        Turned(Sized(Hoop(0.4f, WELL_REACH, Mana, Lilac, isThin: true), static part => 1 - 0.8f * part * part)),
         new Sparks(Spark.Star, 1, 0.2f, 3, Mana) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
         new Sparks(Spark.Glint, 12, (0.3f, 0.45f), (0.4f, 0.8f), Mana) { Splay = 0.3f, StartSpeed = (8, 13), Drag = 5 },
     ];
 
-    static Sparks Closing(Sparks ring)
+    static Sparks Sized(Sparks ring, Func<float, float> sizeOverLife)
     {
-        ring.SizeOverLife = static part => 1 - 0.8f * part * part;
+        ring.SizeOverLife = sizeOverLife;
         return ring;
     }
 
     static Node[] GravityCrush() =>
     [
+        Turned(Sized(Hoop(0.35f, WELL_REACH / 2, Mana, Lilac), Sparks.Grow)),
         OnGround(
-            new Sparks(Spark.Wave, 1, 0.4f, 8, Mana, Lilac * 0.6f) { SizeOverLife = Sparks.Grow },
             new Sparks(Spark.Crack, 1, 0.7f, 5, Gloom, Mana * 0.4f) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop }),
         new SceneObject("Flash",
             new Sparks(Spark.Star, 1, 0.24f, 5, Mana) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
