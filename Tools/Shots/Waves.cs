@@ -16,11 +16,11 @@ sealed class Waves : Shot
         GoToPortal();
         Step(1.5f);
         Take("opening");
-        player.Enabled = true;
+        player.StandsStill = false;
         WaitFor(() => Run.CurrentWave == 3 && CountAround(PlayerController3D.Instance!.Position) >= 4);
         Take("third");
         TakeBoss(wave: 5);
-        player.Enabled = true;
+        player.StandsStill = false;
         WaitFor(Run.IsWaitingForChoice);
         StandAt(new(-2, 0, -25));
         Step(2);
@@ -39,7 +39,7 @@ sealed class Waves : Shot
     void TakeBoss(int wave)
     {
         Run.StartNewRun(wave, skipBossAtEntry: false);
-        player.Enabled = true;
+        player.StandsStill = false;
         WaitFor(() => Run.CurrentWave == wave);
         GoToPortal();
         WaitFor(Run.IsBossActive);
@@ -60,8 +60,7 @@ sealed class Waves : Shot
 
     void StandAt(Vector3 place)
     {
-        player.Enabled = false;
-        Input.LeftStick = default;
+        player.StandsStill = true;
         PlayerController3D.Instance!.Position = place with { Y = 1 };
         Step();
         IsometricCameraFollow.Instance!.JumpToTarget();
