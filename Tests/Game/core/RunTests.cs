@@ -170,6 +170,7 @@ public class RunTests : Play
     public void Leaving_at_every_tenth_wave_keeps_the_ground_for_who_goes_on(int wave, int left)
     {
         Begin();
+        foreach (var crate in World.All<DestructibleObject>()) crate.Object.Destroy();      // they break for the portals
         MonsterCore.SpawnAt(new(20, 0, 20), 7);
         LeaveThroughPortal(wave);
         Assert.Equal(left, MonsterCore.TotalActiveGroundValue);
