@@ -27,6 +27,7 @@ static class Bench
         bars.Add(Bar.Time("the same, 99th percentile", steps.Slowest, 3));
         bars.Add(Bar.Speed("play without a picture, in real time", FRAME_SECONDS * 1000 / steps.Mean, 10));
         var (pause, rate) = Collections(studio.Show);
+        if (Time.Scale != 1) throw new InvalidOperationException("the wave stands still: something has paused the game");
         bars.Add(new("draw calls of a full wave, interface included", studio.DrawCalls, "", 150));
         bars.Add(Bar.Time("longest pause of the garbage collector in a fight", pause, 2));
 
@@ -88,7 +89,8 @@ static class Bench
     /// <summary>The compiler improves what runs often.</summary>
     static void WarmUp(Action frame)
     {
-        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 2 * ROUND_SECONDS;) frame();
+        var time = Stopwatch.StartNew();
+        for (int i = 0; i < 2 * FRAMES && time.Elapsed.TotalSeconds < 2 * ROUND_SECONDS; i++) frame();
     }
 
     /// <summary>In most frames nothing starts, dies or changes its text: those count.</summary>
