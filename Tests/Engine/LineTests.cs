@@ -85,15 +85,12 @@ public class LineTests : Play
         }
         Drawn();
         var (trails, camera) = (World.All<TrailRenderer>(), Camera.Main!);
-        long before = 0;
-        for (int i = 0; i < 90; i++)
+        Assert.Equal(0, GarbageOf(() =>
         {
-            if (i == 60) before = GC.GetAllocatedBytesForCurrentThread();
             foreach (var trail in trails) trail.Position += new Vector3(0, 0, 0.3f);
-            World.Step(1 / 60f);
+            Step();
             camera.Fill(frame);
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        }, frames: 150));
         Assert.Single(frame.Batches);
     }
 }
