@@ -2,7 +2,7 @@ using System.Diagnostics.Tracing;
 
 namespace Tools;
 
-/// <summary>Tells what is allocated while a full wave plays: the runtime names the type about every 100 kB.</summary>
+/// <summary>Tells what is allocated while a full wave plays and the Guardian uses all that he can learn: the runtime names the type about every 100 kB.</summary>
 sealed class Garbage : EventListener
 {
     const int SECONDS = 10, SHOWN = 20, ALLOCATION_TICK = 10;
@@ -13,6 +13,8 @@ sealed class Garbage : EventListener
     public static void Tell()
     {
         FullWave.Begin();
+        foreach (var type in Enum.GetValues<AttackType>())
+            if (AttackTable.Create(type) is { } attack) AttackSlotManager.Instance!.Object.Add(attack);
         using var studio = new Studio();
         for (int i = 0; i < 300; i++) studio.Show();
         using var listener = new Garbage();
