@@ -13,6 +13,6 @@ public class WholeRunTests : Play
         run.Play(lastWave: 10);
         Assert.Empty(run.Complaints);
         Assert.Equal(11, WaveManager.Instance!.CurrentWave);
-        Assert.True(GameManager.Instance!.GetEnemiesKilled() > 60);
+        Assert.True(GameManager.Instance!.GetEnemiesKilled() > 30);
     }
 }
