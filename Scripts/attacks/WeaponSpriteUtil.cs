@@ -9,7 +9,8 @@ public static class WeaponSpriteUtil
     public static Sprite? LoadEdgeKeyedSprite(string resourcePath)
     {
         if (!spriteCache.TryGetValue(resourcePath, out var sprite))
-            spriteCache[resourcePath] = sprite = Resources.Load<Texture>(resourcePath) is { } picture ? new(resourcePath, KeyEdges(picture)) : null;
+            spriteCache[resourcePath] = sprite = Resources.Load<Texture>(resourcePath) is { } picture
+                ? new(resourcePath, picture[0, 0].A < 1 ? picture : KeyEdges(picture)) : null;        // most pictures stand free already
         return sprite;
     }
 
