@@ -18,7 +18,8 @@ sealed class Cockpit : Component
         (Key.F6, "new run",       () => GameManager.Instance?.StartRun(0, isContinue: false, skipBossAtEntry: false)),
     ];
 
-    readonly Text figures = new("Figures", new Area(1, 1, 1, 1).Offset(-700, -60, -20, -14), "", 26, Color.White, new Outline(Color.Black, 1.5, -1.5)) { Align = Align.UpperRight, PointerTarget = false };
+    readonly Text figures = new("Figures", new Area(1, 1, 1, 1).Offset(-700, -60, -20, -14), "", 26, Color.White, new Outline(Color.Black, 1.5, -1.5))
+        { Align = Align.UpperRight, PointerTarget = false };
     long bytesBefore, leastBytes = long.MaxValue;
     double slowest;
     float tellAt;

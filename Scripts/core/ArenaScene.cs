@@ -34,7 +34,8 @@ public static class ArenaScene
         var model = GuardianModel.Make();
         model.Add(new BodyWeight());
         model.LocalPosition = -Vector3.UnitY;           // his pivot is a metre up
-        return new("Player", new PlayerController3D(), new PlayerHealth(), new PlayerStats(), new AttackSlotManager(), model, new SceneObject("DirectionArrow", new MeshRenderer(Forms.Ring, Forms.White)) { LocalPosition = new(0, -0.7f, 0), LocalScale = new(1.24f) })
+        return new("Player", new PlayerController3D(), new PlayerHealth(), new PlayerStats(), new AttackSlotManager(),
+            model, new SceneObject("DirectionArrow", new MeshRenderer(Forms.Ring, Forms.White)) { LocalPosition = new(0, -0.7f, 0), LocalScale = new(1.24f) })
         {
             Position = PlayerController3D.SpawnPoint,
         };

@@ -20,7 +20,8 @@ public sealed class SproutPetAI(SceneObject guardian) : Component
 
     readonly TrailRenderer trail = new(trace) { Seconds = 0.35f, StartWidth = 0.4f, MinDistance = 0.05f, StartColor = TrailColor, EndColor = TrailColor with { A = 0 }, IsEmitting = false };
     readonly SceneObject visual = new("SproutVisual",
-        new SceneObject("Core", new MeshRenderer(Shapes.Sphere, core), new SceneObject("Shine", new LootShine(CoreColor)) { LocalScale = new(0.6f) }, Eye(-1), Eye(1), Leaf(-1), Leaf(1)) { LocalScale = new(0.5f) });
+        new SceneObject("Core", new MeshRenderer(Shapes.Sphere, core),
+            new SceneObject("Shine", new LootShine(CoreColor)) { LocalScale = new(0.6f) }, Eye(-1), Eye(1), Leaf(-1), Leaf(1)) { LocalScale = new(0.5f) });
     readonly float phase = Random.Range(0, MathF.Tau);
 
     Ref<SceneObject> player = guardian;

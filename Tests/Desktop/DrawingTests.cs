@@ -73,7 +73,8 @@ public sealed class DrawingTests : Play
         Add(Shapes.Quad, Flat(red, blend: Blend.Alpha), new(-3, 3, 0));                     // near, far
         Add(Shapes.Quad, Flat(green, blend: Blend.Alpha), new(-3, 2, 0));
         Add(Shapes.Cube, Flat(red), new(-1, 2, 0));                                          // a wall, and a sprite on top of all
-        World.Add(new SceneObject("Sprite", new SpriteRenderer(new Sprite("", Texture.Paint(100, 100, (_, _) => blue))) { OnTop = true }) { Position = new(-1, 1, 0), LocalRotation = Maths.Euler(90, 0, 0) });
+        World.Add(new SceneObject("Sprite", new SpriteRenderer(new Sprite("", Texture.Paint(100, 100, (_, _) => blue))) { OnTop = true })
+            { Position = new(-1, 1, 0), LocalRotation = Maths.Euler(90, 0, 0) });
         Add(Shapes.Cube, Flat(green, Role.Character), new(1, -0.4f, 0));                     // someone who stands in a warning
         Add(Shapes.Quad, new Material(Surface.Marker) { Color = red, Blend = Blend.Alpha }, new(1.4f, 0.2f, 0), size: 2);
         Add(Shapes.Cube, Flat(green, Role.Hero), new(3, 1, 0));                              // the hero, under a roof

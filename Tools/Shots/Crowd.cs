@@ -17,7 +17,8 @@ sealed class Crowd : Shot
             if (i % 3 == 0) Figures.Core(Strew()); else Figures.Orb(Strew());
         var bolt = new Material(Surface.Glow) { CastsShadow = false, Color = Color.Hex(0xFFF0B0) * 1.4f };
         for (int i = 0; i < 300; i++)
-            World.Add(new SceneObject("Shot", new MeshRenderer(Forms.Ball, bolt)) { Position = Strew() + Vector3.UnitY, LocalScale = new(0.16f, 0.16f, 0.6f), LocalRotation = Maths.Euler(0, i * 137, 0) });
+            World.Add(new SceneObject("Shot", new MeshRenderer(Forms.Ball, bolt))
+                { Position = Strew() + Vector3.UnitY, LocalScale = new(0.16f, 0.16f, 0.6f), LocalRotation = Maths.Euler(0, i * 137, 0) });
 
         // All over the arena, and most of it near.
         Vector3 Strew()

@@ -24,7 +24,8 @@ sealed class Icons : Shot
         Group("ATTACKS", (0.03, 0.735, 0.97, 0.955), 16, 88, 141, attacks.Select(type => MakeCard(CardArt.GetAttackArt(type).sprite, $"{type}"))),
         Group("PERKS", (0.03, 0.51, 0.97, 0.73), 16, 88, 141, perks.Select(name => MakeCard(Resources.Load<Sprite>($"Icons/Perks/{name}")!, name.Replace('_', ' ')))),
         Group("ITEMS", (0.03, 0.285, 0.97, 0.505), 13, 112, 144, from type in Enum.GetValues<ShopItemType>() where type != ShopItemType.Empty select Tile(ItemIconStudio.GetShop(type), $"{type}")),
-        Group("SAMPLES", (0.03, 0.06, 0.4, 0.28), 5, 112, 144, from type in Enum.GetValues<QuestSampleType>() where type != QuestSampleType.None select Tile(ItemIconStudio.GetQuest(type), $"{type}")),
+        Group("SAMPLES", (0.03, 0.06, 0.4, 0.28), 5, 112, 144,
+            from type in Enum.GetValues<QuestSampleType>() where type != QuestSampleType.None select Tile(ItemIconStudio.GetQuest(type), $"{type}")),
         Group("SIGNS FOR WHAT HAS NO PICTURE", (0.42, 0.06, 0.97, 0.28), 8, 64, 64, attacks.Select(type => Decoration("Sign", Area.Full, CardArt.DrawGlyph(type), ink)))));
 
     static Element Group(string title, Area area, int columns, int width, int height, IEnumerable<Node> parts) => new(title, area,

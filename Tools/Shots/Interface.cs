@@ -34,7 +34,8 @@ sealed class Interface : Shot
                 new Element("Rows", Area.Top(0), [new VerticalLayout { Spacing = 8, Padding = 2 }, new SizeFitter(), .. Rows()])),
             UIHelper.MakeVolumeSlider("Slider", (0.5, 0.13, 1, 0.23), 0.62f, _ => { }, slot, green, gold),
             new Text("Turned", (0.5, 0, 0.72, 0.1), "turned", 30, soft) { LocalRotation = Maths.Euler(0, 0, 8), Bold = true },
-            new Element("Faded", (0.74, -0.01, 1, 0.1), new Image("Pill", Area.Full, GetRoundedRect(18), violet, new Text("Text", Area.Full, "half there", 20, Color.White) { Bold = true })) { Alpha = 0.5f }),
+            new Element("Faded", (0.74, -0.01, 1, 0.1),
+                new Image("Pill", Area.Full, GetRoundedRect(18), violet, new Text("Text", Area.Full, "half there", 20, Color.White) { Bold = true })) { Alpha = 0.5f }),
         Card("SHAPES", (0.675, 0.5, 0.985, 0.97),
             Slices(),
             new Element("Fills", (0, 0.3, 1, 0.56), [new GridLayout(6, 80, 80) { Spacing = 11 }, .. Enum.GetValues<FillFrom>().Select(from =>

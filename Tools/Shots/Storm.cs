@@ -21,7 +21,8 @@ sealed class Storm : Shot
     {
         Step(1);
         var effects = HitEffectManager.Instance!;
-        var kinds = new[] { HitEffectType.Basic, HitEffectType.Heavy, HitEffectType.Fire, HitEffectType.Ice, HitEffectType.Lightning, HitEffectType.Magic, HitEffectType.SwordSlash, HitEffectType.Basic };
+        var kinds = new[] { HitEffectType.Basic, HitEffectType.Heavy, HitEffectType.Fire, HitEffectType.Ice,
+            HitEffectType.Lightning, HitEffectType.Magic, HitEffectType.SwordSlash, HitEffectType.Basic };
         for (int frame = 0; frame < 24; frame++)
         {
             float turn = frame * 2.4f, away = 3 + frame % 7;

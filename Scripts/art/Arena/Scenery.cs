@@ -87,7 +87,8 @@ sealed class Scenery
     void DropLeaves()
     {
         var leaf = new MeshBuilder();
-        leaf.Quad(leaf.Add(new(0, 0.05f, -0.28f), default, Vector3.UnitY), leaf.Add(new(-0.16f, 0.09f, 0), default, Vector3.UnitY), leaf.Add(new(0, 0.06f, 0.28f), default, Vector3.UnitY), leaf.Add(new(0.16f, 0.09f, 0), default, Vector3.UnitY));
+        leaf.Quad(leaf.Add(new(0, 0.05f, -0.28f), default, Vector3.UnitY), leaf.Add(new(-0.16f, 0.09f, 0), default, Vector3.UnitY),
+            leaf.Add(new(0, 0.06f, 0.28f), default, Vector3.UnitY), leaf.Add(new(0.16f, 0.09f, 0), default, Vector3.UnitY));
         var mesh = leaf.Build();
         for (int i = 0; i < 1500; i++)
         {

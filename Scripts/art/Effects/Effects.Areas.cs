@@ -74,13 +74,15 @@ static partial class Effects
     static Node[] SpawnSpiral() =>
     [
         OnGround(new Sparks(Spark.Swirl, 1, 0.8f, 3.4f, Palette.Danger, Palette.Blight) { Spin = -500, SizeOverLife = Sparks.Burst }),
-        new Sparks(Spark.Drop, 8, (0.4f, 0.7f), (0.3f, 0.5f), Palette.Danger, Palette.Blight) { Duration = 0.3f, Rate = 30, Form = new(EmitterForm.Cone, 1.2f, Angle: 5), StartSpeed = (3, 6), Stretch = 0.04f },
+        new Sparks(Spark.Drop, 8, (0.4f, 0.7f), (0.3f, 0.5f), Palette.Danger, Palette.Blight)
+            { Duration = 0.3f, Rate = 30, Form = new(EmitterForm.Cone, 1.2f, Angle: 5), StartSpeed = (3, 6), Stretch = 0.04f },
     ];
 
     static Node[] PoisonArea() =>
     [
         OnGround(new Sparks(Spark.Pool, 1, 1.4f, RingOf(3), Color.Hex(0x5C8A10), Toxin) { SizeOverLife = Sparks.Burst }),
-        new Sparks(Spark.Disc, 6, (0.4f, 0.8f), (0.25f, 0.6f), Color.Hex(0x4B7A12), Sprout) { Rate = 24, Form = new(EmitterForm.Cone, 2.4f, Angle: 5), StartSpeed = (0.6f, 1.6f), SizeOverLife = Sparks.Twinkle },
+        new Sparks(Spark.Disc, 6, (0.4f, 0.8f), (0.25f, 0.6f), Color.Hex(0x4B7A12), Sprout)
+            { Rate = 24, Form = new(EmitterForm.Cone, 2.4f, Angle: 5), StartSpeed = (0.6f, 1.6f), SizeOverLife = Sparks.Twinkle },
     ];
 
     static Node[] MagicArea() =>

@@ -85,7 +85,8 @@ static partial class Effects
         Sparks[] rising =
         [
             new(Spark.Needle, 18, (0.5f, 1), (0.9f, 1.8f), Palette.Gold) { Form = new(EmitterForm.Cone, 1.7f, 0.1f, Angle: 3, IsEven: true), StartSpeed = (3, 7), Drag = 1.5f, Stretch = 0.05f },
-            new(Spark.Glint, 8, (0.5f, 1), (0.4f, 0.9f), Palette.Gold) { Duration = 0.6f, Rate = 22, Form = new(EmitterForm.Cone, 1.8f, 0.5f, Angle: 10), StartSpeed = (2, 5), Drag = 1, SizeOverLife = Sparks.Twinkle },
+            new(Spark.Glint, 8, (0.5f, 1), (0.4f, 0.9f), Palette.Gold)
+                { Duration = 0.6f, Rate = 22, Form = new(EmitterForm.Cone, 1.8f, 0.5f, Angle: 10), StartSpeed = (2, 5), Drag = 1, SizeOverLife = Sparks.Twinkle },
         ];
         foreach (var part in (Sparks[])[.. ground, .. rising]) part.UsesRealTime = true;
         return [OnGround(ground), .. rising];

@@ -76,7 +76,8 @@ static partial class Effects
 
     static Node[] EnemyDeath() =>
     [
-        new Sparks(Spark.Puff, 7, (0.32f, 0.5f), (0.6f, 0.85f), (Color.Hex(0x9A2F74), Color.Hex(0x6B1B4D)), Palette.Wine, kinds: 2) { Splay = 0.45f, StartSpeed = (3, 4.5f), Drag = 6, StartRotation = (-40, 40) },
+        new Sparks(Spark.Puff, 7, (0.32f, 0.5f), (0.6f, 0.85f), (Color.Hex(0x9A2F74), Color.Hex(0x6B1B4D)), Palette.Wine, kinds: 2)
+            { Splay = 0.45f, StartSpeed = (3, 4.5f), Drag = 6, StartRotation = (-40, 40) },
         new Sparks(Spark.Thorns, 1, 0.18f, 1.7f, Palette.Danger, Palette.Blight) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
         new Sparks(Spark.Drop, 9, (0.3f, 0.5f), (0.25f, 0.4f), Palette.Danger, Palette.Blight) { Splay = 0.7f, StartSpeed = (4, 7), Gravity = 0.8f, Stretch = 0.03f },
     ];

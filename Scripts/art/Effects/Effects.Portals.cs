@@ -9,7 +9,8 @@ static partial class Effects
         new Sparks(Spark.Crack, 1, FOR_EVER, 3.2f, Palette.Wine, Palette.Danger) { IsFlat = true },
         Turned(
             Rubble(14, 2.5f),
-            new Sparks(Spark.Needle, 3, (0.35f, 0.6f), (1, 2), Palette.Danger, Palette.Blight) { Duration = 1.1f, Rate = 16, Form = new(EmitterForm.Cone, 0.45f, Angle: 10), StartSpeed = (1.5f, 4), Stretch = 0.1f, UsesRealTime = true }));
+            new Sparks(Spark.Needle, 3, (0.35f, 0.6f), (1, 2), Palette.Danger, Palette.Blight)
+                { Duration = 1.1f, Rate = 16, Form = new(EmitterForm.Cone, 0.45f, Angle: 10), StartSpeed = (1.5f, 4), Stretch = 0.1f, UsesRealTime = true }));
 
     static Node[] HomePortal() => Portal(leadsHome: true, Palette.Spirit, Color.White);
 
@@ -17,8 +18,10 @@ static partial class Effects
     static Node[] PortalBurst() =>
     [
         new Sparks(Spark.Star, 1, 0.22f, 8, Palette.Danger, Palette.Blight) { SizeOverLife = Sparks.Pop, UsesRealTime = true },
-        new Sparks(Spark.Puff, 14, (0.5f, 0.85f), (1.4f, 2.4f), (Palette.Wine, Color.Hex(0x7A2C75)), Palette.Danger * 0.3f, kinds: 2) { Splay = 0.8f, StartSpeed = (5, 9), Drag = 5, StartRotation = (-40, 40), UsesRealTime = true },
-        new Sparks(Spark.Needle, 18, (0.5f, 0.8f), (0.5f, 1), (Palette.Wine, Color.Hex(0x5B2145)), Color.Black) { Form = new(EmitterForm.Sphere, 0.8f), StartSpeed = (6, 12), Drag = 1, Gravity = 1.5f, Stretch = 0.02f, UsesRealTime = true },
+        new Sparks(Spark.Puff, 14, (0.5f, 0.85f), (1.4f, 2.4f), (Palette.Wine, Color.Hex(0x7A2C75)), Palette.Danger * 0.3f, kinds: 2)
+            { Splay = 0.8f, StartSpeed = (5, 9), Drag = 5, StartRotation = (-40, 40), UsesRealTime = true },
+        new Sparks(Spark.Needle, 18, (0.5f, 0.8f), (0.5f, 1), (Palette.Wine, Color.Hex(0x5B2145)), Color.Black)
+            { Form = new(EmitterForm.Sphere, 0.8f), StartSpeed = (6, 12), Drag = 1, Gravity = 1.5f, Stretch = 0.02f, UsesRealTime = true },
         new Sparks(Spark.Drop, 22, (0.4f, 0.7f), (0.3f, 0.6f), Palette.Danger, Palette.Blight) { Splay = 0.5f, StartSpeed = (9, 16), Drag = 4, Stretch = 0.04f, UsesRealTime = true },
     ];
 

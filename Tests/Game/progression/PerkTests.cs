@@ -41,7 +41,8 @@ public class PerkTests : Play
             it => Assert.Equal(points, it));
         Assert.All([perks.GetEVAXPMultiplier(), perks.GetFavorMultiplier()], it => Assert.Equal(experience, it));
         Assert.All([perks.GetXPPickupValueMultiplier(), perks.GetCoreDropValueMultiplier()], it => Assert.Equal(value, it, 0.0001f));
-        Assert.Equal((orbRange, coreRange, healing, critical), (Tidy(perks.GetPickupRangeMultiplier()), Tidy(perks.GetCorePickupRangeMultiplier()), perks.GetTreeHealMultiplier(), Tidy(perks.GetCritCeiling())));
+        Assert.Equal((orbRange, coreRange, healing, critical),
+            (Tidy(perks.GetPickupRangeMultiplier()), Tidy(perks.GetCorePickupRangeMultiplier()), perks.GetTreeHealMultiplier(), Tidy(perks.GetCritCeiling())));
         Assert.Equal((stacks > 0, stacks * 0.5f), (perks.CanHealDyingTree(), perks.GetShadeStepWarningBonus()));
 
         static float Tidy(float value) => MathF.Round(value, 4);
