@@ -34,8 +34,8 @@ public abstract partial class BaseEnemyAI
         if (!IsAlive()) yield break;
         if (!IsStunned && target.Now is { } victim && DistanceToSurface(victim) <= attackRange)
         {
-            DealDamageTo(victim);
             TriggerAttackEffect(victim);
+            DealDamageTo(victim);       // last: the blow that ends a run puts the enemy away
         }
         yield return Seconds(STRIKE_REST);
         if (CurrentState == EnemyState.Attacking) CurrentState = EnemyState.Idle;

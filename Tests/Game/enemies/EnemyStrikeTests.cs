@@ -24,6 +24,19 @@ public class EnemyStrikeTests : EnemyPlay
     }
 
     [Fact]
+    public void The_strike_that_ends_a_run_puts_its_enemy_away_without_complaint()
+    {
+        var enemy = Spawn<PlayerHunterAI>(2.4f, 0);
+        (enemy.touchDamageDisabled, enemy.attackDamage) = (true, 1000);
+        health.OnPlayerDeath += () => enemy.Object.Active = false;
+        List<string> told = [];
+        Log.Write = told.Add;
+        Step(seconds: 0.6f);
+        Assert.False(enemy.Object.Active);
+        Assert.Empty(told);
+    }
+
+    [Fact]
     public void Its_touch_hurts_only_when_he_can_be_hurt()
     {
         Spawn<PlayerHunterAI>(1.2f, 0).attackCooldown = 9999;
