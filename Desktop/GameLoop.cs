@@ -23,7 +23,7 @@ public sealed class GameLoop(Window window)
     public void Run(Task scene)
     {
         Canvas.ScreenSize = window.Size;
-        painter.Rehearse(scene);
+        painter.Rehearse();
         scene.GetAwaiter().GetResult();
         long last = Stopwatch.GetTimestamp();
         while (window.TakeEvents() && !App.HasQuit)
