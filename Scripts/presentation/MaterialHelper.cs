@@ -64,7 +64,4 @@ public static class MaterialHelper
 
     /// <summary>A plain lit material for all who ask.</summary>
     public static Material SharedSolidMaterial() => solid;
-
-    /// <summary>A warning that lies over the ground and passes behind whoever stands on it.</summary>
-    public static Material CreateTelegraphOnTopMaterial(Color color) => new(Surface.Marker) { Blend = Blend.Alpha, Color = color, CastsShadow = false };
 }
