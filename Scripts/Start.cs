@@ -14,7 +14,7 @@ public static class Start
         foreach (var service in (ReadOnlySpan<Component>)
         [
             new ResourceManager(), new ExperienceSystem(), new WaveManager(), new RoamerPopulation(), new QuestSystem(),
-            new MusicManager { titleMusic = Resources.Load<AudioClip>("Music/Title") }, new DamageNumbers(),
+            new MusicManager { titleMusic = Resources.Load<AudioClip>("Music/Title") }, new DamageNumbers(), new NetworkIndicator(),
         ])
             World.Add(service);
         ArenaScene.Build();
