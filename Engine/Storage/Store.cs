@@ -1,41 +1,56 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Engine;
 
 /// <summary>
-/// What the game remembers from one start to the next: whole numbers, decimals and texts by name. Without a file, as in
-/// tests, it remembers them as long as the program runs.
+/// What the game remembers from one start to the next: numbers and texts by name. What has a fixed name is a
+/// <see cref="Saved{T}"/>; this is for names that only the running game knows. Without a file, as in tests, it remembers
+/// them as long as the program runs.
 /// </summary>
 public static class Store
 {
-    static readonly JsonSerializerOptions layout = new()
+    static readonly JsonWriterOptions layout = new()
     {
-        WriteIndented = true,
+        Indented = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,              // readable; it never stands in a web page
-        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
     };
 
-    static readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+    static readonly SortedDictionary<string, Entry> entries = new(StringComparer.Ordinal);
     static SafeFile? file;
+    static bool isChanged, isDue;
 
-    public static bool Has(string key) => values.ContainsKey(key);
-    public static int GetInt(string key, int missing = 0) => values.GetValueOrDefault(key) is int value ? value : missing;
-    public static string GetText(string key, string missing = "") => values.GetValueOrDefault(key) is string value ? value : missing;
-    public static float GetFloat(string key, float missing = 0) =>
-        values.GetValueOrDefault(key) switch { float value => value, int whole => whole, _ => missing };
+    public static bool Has(string key) => Find(key).IsThere;
+    public static int GetInt(string key, int missing = 0) => Find(key).Whole ?? missing;
+    public static float GetFloat(string key, float missing = 0) => Find(key).Decimal ?? missing;
+    public static string GetText(string key, string missing = "") => Find(key).Text ?? missing;
 
-    public static void Set(string key, int value) => values[key] = value;
-    public static void Set(string key, float value) => values[key] = value;
-    public static void Set(string key, string value) => values[key] = value;
-    public static void Delete(string key) => values.Remove(key);
-    public static void DeleteAll() => values.Clear();
+    public static void Set(string key, int value) => Set(key, (double)value);
+    public static void Set(string key, float value) => Set(key, (double)value);
+    public static void Set(string key, string value) { if (Find(key).Set(value)) NoteChange(); }
+    static void Set(string key, double value) { if (Find(key).Set(value)) NoteChange(); }
 
-    /// <summary>
-    /// Brings everything to the disk, beside the frame. By itself this happens when the program is left or minimised.
-    /// </summary>
-    public static void Save() => file?.Write(JsonSerializer.SerializeToUtf8Bytes(values, layout));
+    /// <returns>whether there was one</returns>
+    public static bool Delete(string key)
+    {
+        bool wasThere = Find(key).Clear();
+        if (wasThere) NoteChange();
+        return wasThere;
+    }
+
+    /// <summary>Everything, or what begins alike.</summary>
+    /// <returns>how many there were</returns>
+    public static int DeleteAll(string beginning = "")
+    {
+        int count = 0;
+        foreach (var (key, entry) in entries)
+            if (key.StartsWith(beginning, StringComparison.Ordinal) && entry.Clear()) count++;
+        if (count > 0) NoteChange();
+        return count;
+    }
+
+    /// <summary>At the end of this frame, also what <see cref="Saved{T}.Waits"/> is on its way to the disk.</summary>
+    public static void Save() => isDue = isChanged;
 
     /// <summary>Goes on from what an earlier start of the program has left in this file, and saves to it from now on.</summary>
     public static void Open(string path)
@@ -43,29 +58,69 @@ public static class Store
         Reset();
         file = new(path);
         file.Read(Parse);
+        isChanged = isDue = false;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Close();
     }
 
     /// <summary>Saves, waits for it, and lets go of the file.</summary>
     public static void Close()
     {
-        Save();
-        file?.Finish();
+        Write();
+        Finish();
         file = null;
+    }
+
+    /// <summary>Waits until all that is on its way has reached the disk.</summary>
+    public static void Finish() => file?.Finish();
+
+    internal static Entry Find(string key)
+    {
+        if (!entries.TryGetValue(key, out var entry)) entries[key] = entry = new();
+        return entry;
+    }
+
+    internal static void NoteChange(bool waits = false)
+    {
+        isChanged = true;
+        isDue |= !waits;
+    }
+
+    /// <summary>All that changed in a frame is written at once, so that no crash can keep a part of it.</summary>
+    internal static void EndFrame()
+    {
+        if (isDue) Write();
+    }
+
+    /// <summary>Beside the frame.</summary>
+    internal static void Write()
+    {
+        if (isChanged) file?.Write(Serialize());
+        isChanged = isDue = false;
     }
 
     internal static void Reset()
     {
         Close();
-        values.Clear();
+        foreach (var entry in entries.Values) entry.Clear();
+    }
+
+    static byte[] Serialize()
+    {
+        using var text = new MemoryStream();
+        using (var json = new Utf8JsonWriter(text, layout))
+        {
+            json.WriteStartObject();
+            foreach (var (key, entry) in entries) entry.Write(json, key);
+            json.WriteEndObject();
+        }
+        return text.ToArray();
     }
 
     static void Parse(byte[] text)
     {
         foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(text) ?? [])
             if (value.ValueKind == JsonValueKind.String) Set(key, value.GetString()!);
-            else if (value.ValueKind != JsonValueKind.Number) Log.Warning($"The store holds no number or text at \"{key}\"");
-            else if (value.TryGetInt32(out int whole)) Set(key, whole);
-            else Set(key, value.GetSingle());
+            else if (value.ValueKind == JsonValueKind.Number) Set(key, value.TryGetInt32(out int whole) ? whole : (double)value.GetSingle());
+            else Log.Warning($"The store holds no number or text at \"{key}\"");
     }
 }

@@ -55,6 +55,60 @@ public sealed class StoreTests : Play
     }
 
     [Fact]
+    public void A_saved_value_reads_like_a_field_and_declares_itself()
+    {
+        Store.Open(FilePath);
+        Saved<int> cores = new("meta_cores"), cap = new("meta_cap", missing: 250);
+        Saved<long> earned = new("meta_totalMcEarned");
+        Saved<float> paid = new("meta_totalQuorlPaid");
+        Saved<bool> isComplete = new("tutorial.complete");
+        Saved<string> date = new("meta_date");
+        Assert.Equal((0, 250, 0L, 0f, false, ""), (cores, cap, earned, paid, isComplete, date));
+
+        cores.Value += 5;
+        (cap.Value, earned.Value, paid.Value, isComplete.Value, date.Value) = (7, long.MaxValue, 0.1f, true, "2026-01-01");
+        Store.Open(FilePath);
+        Assert.Equal((5, 7, long.MaxValue, 0.1f, true, "2026-01-01"), (cores, cap, earned, paid, isComplete, date));
+        Assert.Contains("\"meta_totalMcEarned\": \"9223372036854775807\"", File.ReadAllText(FilePath));
+
+        Assert.Equal(5, Store.DeleteAll("meta_"));
+        Assert.Equal((0, 250, 0L, false, true), (cores, cap, earned, date.IsThere, isComplete));
+    }
+
+    [Fact]
+    public void All_changes_of_a_frame_are_written_together_and_those_of_every_blow_wait()
+    {
+        Store.Open(FilePath);
+        Saved<int> level = new("level"), points = new("points");
+        var experience = new Saved<float>("experience") { Waits = true };
+        (experience.Value, level.Value) = (0.5f, 1);
+        Assert.Null(Written());
+        points.Value = 3;
+        Step();
+        Assert.Equal("experience 0.5, level 1, points 3", Written());
+
+        experience.Value = 0.75f;
+        Step();
+        Assert.Null(Written());
+        Store.Save();
+        Step();
+        Assert.Equal("experience 0.75, level 1, points 3", Written());
+        level.Value = 1;                    // nothing new
+        Step();
+        Assert.Null(Written());
+    }
+
+    /// <summary>What came to the disk since the last time.</summary>
+    string? Written()
+    {
+        Store.Finish();
+        if (!File.Exists(FilePath)) return null;
+        string text = File.ReadAllText(FilePath);
+        File.Delete(FilePath);
+        return text.Replace("\"", "").Replace(":", "").Replace("\n  ", " ").Trim('{', '}', ' ', '\n');
+    }
+
+    [Fact]
     public void A_minimised_game_is_saved()
     {
         Store.Open(FilePath);
