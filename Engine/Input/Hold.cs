@@ -13,5 +13,8 @@ readonly record struct Hold(int First, int End)
     public bool IsNew => IsNow && First == Time.Frame;
 
     public static Hold Begin() => new(Time.Frame + 1, OPEN);
+
+    /// <summary>It goes on, but is not new any more.</summary>
+    public Hold Taken() => this with { First = First - 1 };
     public Hold LetGo() => IsOpen ? this with { End = Math.Max(First, Time.Frame) + 1 } : this;
 }

@@ -21,6 +21,14 @@ public static class Input
     public static bool IsPressed(Key key) => holds[(int)key].IsNew;
     public static bool IsHeld(Key key) => holds[(int)key].IsNow;
 
+    /// <summary>As <see cref="IsPressed"/>, but whoever asks later in this frame hears no more of it.</summary>
+    public static bool TakePress(Key key)
+    {
+        if (!IsPressed(key)) return false;
+        holds[(int)key] = holds[(int)key].Taken();
+        return true;
+    }
+
     /// <summary>What was held is held no more, though the player did not let go: he turned elsewhere. True for one frame.</summary>
     public static bool IsInterrupted => interruption.IsNow;
 
@@ -39,6 +47,7 @@ public static class Input
     {
         if (key == Key.None) return;
         holds[(int)key] = Hold.Begin();
+        if (key is not (Key.MouseLeft or Key.MouseOnScene or Key.Touch)) Focus.NoteKey();
         if (key != Key.MouseLeft) return;
         if (!Pointer.IsOverInterface) Press(Key.MouseOnScene);
         Pointer.Press();

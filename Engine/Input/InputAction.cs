@@ -14,6 +14,14 @@ public sealed class InputAction(params Binding[] bindings)
         }
     }
 
+    /// <summary>As <see cref="IsPressed"/>, but whoever asks later in this frame hears no more of it.</summary>
+    public bool TakePress()
+    {
+        bool isTaken = false;
+        foreach (var binding in bindings) isTaken |= Input.TakePress(binding.Key);
+        return isTaken;
+    }
+
     public bool IsHeld
     {
         get

@@ -13,11 +13,11 @@ public partial class DocumentTests
 
         sealed class Example : Component
         {
-            Element bar; Image image; RawImage portrait; MeshRenderer renderer; SceneObject hero; Canvas canvas; Text label;
+            Element bar; Image image, yes, no; RawImage portrait; MeshRenderer renderer; SceneObject hero; Canvas canvas; Text label;
             Rigidbody? body; MeshCollider trunk; CapsuleCollider capsule; Collider[] buffer; ParticleSystem system;
             Vector3 velocity, eye, walk; float radius; int wave, cores; Color from, to, ink, gold; Routine? fade;
 
-            void OnChosen() { } void Collect() { } void Face(Vector3 place) { } void Buy() { } void Leap(Vector2 way) { }
+            void OnChosen() { } void Collect() { } void Face(Vector3 place) { } void Buy() { } void Close() { } void Leap(Vector2 way) { }
             Routine FadeLabel() { yield return null; }
 
 

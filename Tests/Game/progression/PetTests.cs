@@ -87,6 +87,7 @@ public class PetTests : AttackPlay
         World.Add(new PetLevelUpUI());
         Step();
         pets.AddPetXP(20 + 53);
+        Step();
         Assert.Equal("Orby reached Level 3!", Read("Title"));
         Assert.True(PauseManager.Instance!.IsPaused);
         Tap(Key.Enter);                     // too early: it may have been meant for something else
