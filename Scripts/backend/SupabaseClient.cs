@@ -1,8 +1,85 @@
+using System.Net;
+
 namespace Game;
 
-/// <summary>The way to the server. There is none yet, so nothing is ever answered.</summary>
-public static class SupabaseClient
+/// <summary>
+/// All that the game asks of its server. No question fails with an exception: where no answer comes, it is null, or false.
+/// </summary>
+public static partial class SupabaseClient
 {
-    /// <summary>Registers a run by its id, and brings the seed of its waves.</summary>
-    public static Func<string, Task<RunStartResult?>> RunStartAsync { get; set; } = _ => Task.FromResult<RunStartResult?>(null);
+    const string SUPERSEDED = "\"reason_code\":\"session_superseded\"";
+
+    static string authToken = "";
+
+    public static bool HasAuthToken => authToken != "";
+
+    /// <summary>The same wallet has signed in elsewhere, which ends the session here.</summary>
+    public static event Action? OnSessionSuperseded;
+
+    public static void SetAuthToken(string? token) => authToken = token ?? "";
+
+    /// <summary>One exchange, whatever comes of it.</summary>
+    /// <param name="useAuth">as the player who is signed in; else as anybody</param>
+    public static async Task<EdgeFunctionResponse> CallEdgeFunctionDetailedAsync(string functionName, string jsonBody, bool useAuth)
+    {
+        if (!SupabaseConfig.IsConfigured) return default;
+        string key = SupabaseConfig.SUPABASE_ANON_KEY;
+        return await Web.PostAsync($"{SupabaseConfig.SUPABASE_URL}/functions/v1/{functionName}", jsonBody,
+            ("apikey", key),
+            ("x-client-version", version),
+            ("Authorization", "Bearer " + (useAuth && HasAuthToken ? authToken : key)));
+    }
+
+    static readonly string version = typeof(SupabaseClient).Assembly.GetName().Version?.ToString(3) ?? "0.0.0";
+
+    static async Task<T?> AskAsAnybody<T>(string functionName, string jsonBody, Predicate<long> isAccepted) where T : class
+    {
+        var answer = await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: false);
+        return isAccepted(answer.statusCode) ? Wire.Read<T>(answer.body) : null;
+    }
+
+    /// <summary>What comes for a player who has left meanwhile is no answer for whoever plays now.</summary>
+    static async Task<T?> Ask<T>(string functionName, Request request, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class
+    {
+        string player = Player;
+        var answer = await CallWithReauthAsync(functionName, Wire.Write(request), retryTransientOnce);
+        return player == Player && isAccepted(answer.statusCode) ? Wire.Read<T>(answer.body) : null;
+    }
+
+    static async Task<bool> Tell(string functionName, Request request) =>
+        (await CallWithReauthAsync(functionName, Wire.Write(request))).statusCode == 200;
+
+    static bool IsOk(long status) => status == 200;
+    static bool IsAny(long status) => true;
+
+    static string Player => WalletManager.Instance?.WalletAddress ?? "";
+
+    /// <summary>
+    /// As the player who is signed in. If the server no longer knows his session, he signs in again, once, and the same is sent
+    /// again; unless the session went to another device.
+    /// </summary>
+    static async Task<EdgeFunctionResponse> CallWithReauthAsync(string functionName, string jsonBody, bool retryTransientOnce = false)
+    {
+        var (player, token) = (Player, authToken);
+        var answer = await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: true);
+        if (retryTransientOnce && answer.statusCode is 0 or 502 or 503 or 504)
+        {
+            await Time.RealDelay(Random.Range(0.35f, 0.9f));
+            if (player != Player) return default;
+            token = authToken;
+            answer = await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: true);
+        }
+        if (answer.statusCode != (long)HttpStatusCode.Unauthorized || player != Player) return answer;
+        if (token == authToken)         // else somebody has renewed it meanwhile
+        {
+            if (answer.body?.Contains(SUPERSEDED, StringComparison.Ordinal) == true)
+            {
+                authToken = "";
+                OnSessionSuperseded.Raise();
+                return default;
+            }
+            if (WalletManager.Instance is not { } wallet || !await wallet.RenewSessionAsync() || player != Player) return answer;
+        }
+        return await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: true);
+    }
 }

@@ -152,8 +152,9 @@ public class RunTests : Play
     [InlineData(true, null, 0, 11.2f)]              // the server never answers
     public void The_server_gives_the_seed_but_never_keeps_a_run_from_starting(bool ok, string? hex, ulong seed, float seconds)
     {
-        var silence = new TaskCompletionSource<RunStartResult?>();
-        SupabaseClient.RunStartAsync = _ => hex == null ? silence.Task : Task.FromResult<RunStartResult?>(new() { ok = ok, run_seed_hex = hex });
+        var server = new ScriptedServer();
+        if (hex == null) server.KeepSilent("run-start");
+        else server.Answer("run-start", new RunStartResult { ok = ok, run_seed_hex = hex });
         Begin();
         WalletManager.Instance!.IsAuthenticated = true;
         Game.StartRun(0, false, false);

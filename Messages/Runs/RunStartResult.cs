@@ -1,4 +1,4 @@
-namespace Game;
+namespace Messages;
 
 /// <summary>The server's answer to a run that starts.</summary>
 public sealed record RunStartResult

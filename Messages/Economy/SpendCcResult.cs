@@ -1,0 +1,10 @@
+namespace Messages;
+
+/// <summary>The shop's answer to who pays with Crystal Cores.</summary>
+public sealed record SpendCcResult
+{
+    public bool ok;
+    public string item_type = "";
+    public float cc_debited;
+    public string tx_signature = "", explorer_url = "", reason_code = "";
+}

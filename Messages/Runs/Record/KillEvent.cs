@@ -1,0 +1,10 @@
+namespace Messages;
+
+/// <summary>An enemy that fell.</summary>
+public sealed record KillEvent
+{
+    public string enemyType = "";
+    public int enemy_type_id, wave;
+    public float runTime;
+    public string killer = "";
+}

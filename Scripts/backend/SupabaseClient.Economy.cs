@@ -1,0 +1,42 @@
+namespace Game;
+
+// What costs something or brings something. A refusal is an answer; without one nobody knows whether the deal was made.
+public static partial class SupabaseClient
+{
+    static readonly Dictionary<(string Player, string Intent), string> stickyRefs = [];
+
+    /// <summary>
+    /// The same for every attempt at one intent, so that a second tap, or a try after a lost answer, is not paid for twice.
+    /// </summary>
+    public static string GetOrCreateReferenceId(string intentKey)
+    {
+        if (!stickyRefs.TryGetValue((Player, intentKey), out string? id)) stickyRefs[(Player, intentKey)] = id = Guid.NewGuid().ToString();
+        return id;
+    }
+
+    /// <summary>The server has told how the intent ended; the next one is another.</summary>
+    public static void ResolveReferenceId(string intentKey) => stickyRefs.Remove((Player, intentKey));
+
+    public static Task<ConvertMcResult?> ConvertMcToCcAsync(long mcAmount, string referenceId) =>
+        Ask<ConvertMcResult>("convert-mc-to-cc", new() { mc_amount = mcAmount, reference_id = referenceId }, IsAny);
+
+    public static Task<ResetStatsResult?> ResetStatsAsync(string referenceId) =>
+        Ask<ResetStatsResult>("reset-stats", new() { reference_id = NullIfEmpty(referenceId) }, IsAny);
+
+    public static Task<SpendStatPointsResult?> SpendStatPointsAsync(PermanentStats stats, string referenceId) =>
+        Ask<SpendStatPointsResult>("spend-stat-points", new() { reference_id = referenceId, permanent_stats = stats }, IsAny);
+
+    public static Task<SpendMcResult?> SpendMcAsync(string itemType, string referenceId) =>
+        Ask<SpendMcResult>("spend-mc", new() { item_type = itemType, reference_id = NullIfEmpty(referenceId) }, IsAny);
+
+    public static Task<SpendCcResult?> SpendCcAsync(string itemType, string referenceId) =>
+        Ask<SpendCcResult>("spend-cc", new() { item_type = itemType, reference_id = NullIfEmpty(referenceId) }, IsAny);
+
+    public static async Task<PurchaseSkinResult?> PurchaseSkinAsync(string skinId, string referenceId) =>
+        referenceId == "" ? null : await Ask<PurchaseSkinResult>("purchase-skin", new() { skin_id = skinId, reference_id = referenceId }, IsAny);
+
+    public static Task<SellItemResult?> SellItemAsync(string itemType, string referenceId) =>
+        Ask<SellItemResult>("sell-item", new() { item_type = itemType, reference_id = referenceId }, IsAny);
+
+    static string? NullIfEmpty(string text) => text == "" ? null : text;
+}
