@@ -1,4 +1,18 @@
 namespace Game;
 
 /// <summary>A look that the Guardian can wear.</summary>
-public sealed record CharacterSkinDef(string Id, string Name);
+/// <param name="modelTemplate">the figure, with its animator</param>
+/// <param name="unlockCost">Crystal Cores</param>
+/// <param name="unlockedByDefault">everyone owns it</param>
+public sealed record CharacterSkinDef(string id, string displayName, Template modelTemplate, int unlockCost = 0, bool unlockedByDefault = false)
+{
+    /// <summary>From the Guardian's middle, a metre above the ground, to his feet.</summary>
+    public Vector3 localPosition { get; init; } = -Vector3.UnitY;
+    public Vector3 localScale { get; init; } = new(GuardianModel.SIZE);
+
+    public static readonly CharacterSkinDef[] All =
+    [
+        new("rido", "Rido", new("Rido", () => GuardianModel.Make()), unlockedByDefault: true),
+        new("ybot", "YBot", new("YBot", () => GuardianModel.Make()), unlockCost: 100),
+    ];
+}

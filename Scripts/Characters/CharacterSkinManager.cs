@@ -1,9 +1,52 @@
 namespace Game;
 
-/// <summary>Dresses the Guardian. He has only his own clothes yet.</summary>
+/// <summary>Dresses the Guardian: his visible body is the skin that he wears.</summary>
 public sealed class CharacterSkinManager : Service<CharacterSkinManager>
 {
-    public Animator? CurrentAnimator => null;
-    public Material? DitherMaterial => null;
-    public event Action<CharacterSkinDef>? OnSkinChanged { add { } remove { } }
+    public const string DefaultSkinId = "rido";
+    public const string AnchorName = "CharacterVisualAnchor";
+
+    Ref<SceneObject> currentInstance;
+
+    /// <summary>The new body stands already. Whoever kept a part of the old one looks it up again.</summary>
+    public event Action<CharacterSkinDef>? OnSkinChanged;
+
+    public CharacterSkinDef? CurrentSkin { get; private set; }
+    public Animator? CurrentAnimator => currentInstance.Now?.GetInChildren<Animator>();
+
+    public static CharacterSkinDef? LoadSkin(string? id) => Array.Find(CharacterSkinDef.All, skin => skin.id == id);
+    public static IReadOnlyList<CharacterSkinDef> LoadAllSkins() => CharacterSkinDef.All;
+
+    protected override void OnCreate() => EquipSkinById(DefaultSkinId);
+
+    public bool EquipSkinById(string? id)
+    {
+        var skin = LoadSkin(id);
+        EquipSkin(skin);
+        return skin != null;
+    }
+
+    public void EquipSkin(CharacterSkinDef? skin) => PutOn(skin);
+
+    /// <summary>One that this version of the game does not know is replaced by the first.</summary>
+    public void SetEquippedSkinFromServer(string? skinId)
+    {
+        if (string.IsNullOrEmpty(skinId)) return;
+        var skin = LoadSkin(skinId) ?? LoadSkin(DefaultSkinId);
+        if (skin != CurrentSkin) PutOn(skin);
+    }
+
+    void PutOn(CharacterSkinDef? skin)
+    {
+        if (skin == null || World.FindTagged("Player") is not { } player) return;
+        var anchor = player.Find(AnchorName) ?? player.Add(new SceneObject(AnchorName));
+        currentInstance.Now?.Destroy();
+        var body = skin.modelTemplate.Copy(skin.displayName);
+        (body.LocalPosition, body.LocalScale) = (skin.localPosition, skin.localScale);
+        body.Add(new BodyWeight());
+        (currentInstance, CurrentSkin) = (anchor.Add(body), skin);
+        Store.Set("zarnferrun_equipped_skin", skin.id);
+        Store.Save();
+        OnSkinChanged.Raise(skin);
+    }
 }

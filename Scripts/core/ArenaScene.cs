@@ -25,17 +25,16 @@ public static class ArenaScene
         World.Add(new HitJuice());
         World.Add(new DamageNumbers());
         World.Add(MakePlayer());
+        World.Add(new CharacterSkinManager());
         World.Add(new SceneObject("Camera", new Camera { FocusRadius = 15 },
             new IsometricCameraFollow { isometricAngle = 56, yRotation = 0, arenaBoundary = 72 }, new Gaze()));
     }
 
     static SceneObject MakePlayer()
     {
-        var model = GuardianModel.Make();
-        model.Add(new BodyWeight());
-        model.LocalPosition = -Vector3.UnitY;           // his pivot is a metre up
         return new("Player", new PlayerController3D(), new PlayerHealth(), new PlayerStats(), new AttackSlotManager(),
-            model, new SceneObject("DirectionArrow", new MeshRenderer(Forms.Ring, Forms.White)) { LocalPosition = new(0, -0.7f, 0), LocalScale = new(1.24f) })
+            new SceneObject(CharacterSkinManager.AnchorName),
+            new SceneObject("DirectionArrow", new MeshRenderer(Forms.Ring, Forms.White)) { LocalPosition = new(0, -0.7f, 0), LocalScale = new(1.24f) })
         {
             Position = PlayerController3D.SpawnPoint,
         };

@@ -1,11 +1,75 @@
 namespace Game;
 
-/// <summary>The guild's contracts. None is open yet, so no enemy leaves a sample.</summary>
+/// <summary>Lets enemies leave samples, but only for who holds a contract that still wants them.</summary>
 public sealed class ContractSystem : Service<ContractSystem>
 {
-    public static bool RollSampleDrop(QuestSampleSource source, Vector3 position) => false;
+    /// <param name="current">held, which may be more than is required</param>
+    public readonly record struct SampleProgress(QuestSampleType sampleType, int current, int required)
+    {
+        public float Percent => required <= 0 ? 0 : Math.Clamp(current / (float)required, 0, 1);
+    }
 
-    /// <summary>The player has as many samples as his contracts can use.</summary>
-    public static bool IsAtCap(QuestSampleType type) => false;
-    public static void NotifySampleCollected(QuestSampleType type) { }
+    static readonly QuestSampleType[] PrototypeSamples = [QuestSampleType.SlimeSample, QuestSampleType.SplitterSample, QuestSampleType.BossSlimeSample];
+
+    public event Action<SampleProgress>? OnSampleProgressChanged;
+
+    public static ContractSystem Ensure() => Instance ?? World.Add(new ContractSystem());
+
+    /// <summary>The open contracts that ask for a sample.</summary>
+    public static QuestDef[] ContractsFor(QuestSampleType type) => QuestSystem.Instance?.GetContractsFor(type) ?? [];
+    static int Held(QuestSampleType type) => QuestSystem.Instance?.GetTotalSampleCount(type) ?? 0;
+
+    // ---- drops ----
+
+    /// <returns>whether a sample lies there now</returns>
+    public static bool RollSampleDrop(QuestSampleSource source, Vector3 position)
+    {
+        var type = (QuestSampleType)source;         // the families and their samples have the same numbers
+        if (!IsSampleDropEligible(type) || Random.Value >= GetDropChance(type)) return false;
+        EnemySamplePickup.SpawnAt(position, type);
+        return true;
+    }
+
+    public static bool IsSampleDropEligible(QuestSampleType type) =>
+        type is not (QuestSampleType.None or QuestSampleType.DragonScale) && Array.Exists(ContractsFor(type), def => Held(type) < def.requiredCount);
+
+    static float GetDropChance(QuestSampleType type) => ApplyFavorToDropChance(ContractsFor(type)[0].dropChance);
+
+    /// <summary>FAVOR lifts a small chance, and never lowers a great one.</summary>
+    public static float ApplyFavorToDropChance(float baseChance)
+    {
+        if (PlayerStats.Instance is not { } stats) return baseChance;
+        float favor = Maths.Part(stats.TotalFAVOR, 0, Math.Max(1, PlayerStats.PER_STAT_BASE_CAP));
+        return Math.Clamp(float.Lerp(baseChance, MathF.Max(Balance.favorQuestDropRateAtMax, baseChance), favor), 0, 1);
+    }
+
+    // ---- what is held ----
+
+    /// <summary>As many as the contracts ask for, and some to spare.</summary>
+    public static int GetCapForSample(QuestSampleType type)
+    {
+        if (type == QuestSampleType.None) return 0;
+        int cap = Balance.questBonusStashCap;
+        foreach (var def in ContractsFor(type)) cap += def.requiredCount;
+        return cap;
+    }
+
+    public static bool IsAtCap(QuestSampleType type) => Held(type) >= GetCapForSample(type);
+
+    public static void NotifySampleCollected(QuestSampleType type) => Ensure().Publish(GetProgress(type));
+
+    static SampleProgress GetProgress(QuestSampleType type) => new(type, Held(type), ContractsFor(type).FirstOrDefault()?.requiredCount ?? 0);
+
+    void Publish(SampleProgress progress)
+    {
+        if (progress.required > 0) OnSampleProgressChanged.Raise(progress);
+    }
+
+    public SampleProgress[] GetActiveProgressSnapshot() =>
+        Balance.questSamplePrototypeEnabled ? [.. PrototypeSamples.Select(GetProgress).Where(progress => progress.required > 0)] : [];
+
+    public void PublishAllProgress()
+    {
+        foreach (var progress in GetActiveProgressSnapshot()) Publish(progress);
+    }
 }

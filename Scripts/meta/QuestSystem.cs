@@ -1,16 +1,110 @@
 namespace Game;
 
-/// <summary>The guild's quests. There are none to follow yet.</summary>
-public sealed class QuestSystem : Service<QuestSystem>
-{
-    public void ResetCurrentRunProgress() { }
-    public void NotifyEnemyKilledForQuests(int typeId) { }
-    public void NotifyBossKilled() { }
-    public void NotifyCardUpgraded() { }
-    public void OnPlayerDeath() { }
-    public void OnLevelReached(int level) { }
-    public void AddPendingRunSample(QuestSampleType type, int count) { }
+using static QuestSampleSource;
 
-    /// <summary>Of the open contracts that ask for a sample.</summary>
-    public static IReadOnlyList<Color> GetContractColors(QuestSampleType type) => [];
+/// <summary>
+/// The Adventurer's Guild: its contracts, those that the player has taken, and how far he is with them. The server decides;
+/// here is its last word, and what the current run adds.
+/// </summary>
+public sealed partial class QuestSystem : Service<QuestSystem>
+{
+    public const int MAX_CONCURRENT = 5;
+
+    static readonly (string Key, QuestSampleSource Family, string Noun)[] families =
+        [("slime", SlimeFamily, "slimes"), ("splitter", SplitterFamily, "splitters"), ("sporekin", SporekinFamily, "sporekin"), ("boss", BossSlime, "bosses")];
+
+    readonly Dictionary<QuestSampleType, int> cachedServerSampleCounts = [], pendingRunSamples = [];       // the latter are not banked yet
+    readonly Dictionary<QuestSampleSource, int> runFamilyKills = [];
+    Dictionary<QuestSampleType, QuestDef[]> wanted = [];            // what the open contracts ask for; every sample that lies about looks here
+
+    public event Action? OnContractsChanged, OnRunKillProgressChanged;
+
+    /// <summary>What the guild offers, in its order.</summary>
+    public static QuestDef[] QUEST_DEFS { get; private set; } = [];
+
+    public List<ActiveContract> cachedContracts { get; private set; } = [];
+    public LicenseRank cachedRank { get; private set; }
+    public bool cachedHasGLicense { get; private set; }
+    public bool everRefreshed { get; private set; }
+
+    public IReadOnlyList<ActiveContract> ActiveContracts => cachedContracts;
+    public int ActiveCount => cachedContracts.Count;
+    public LicenseRank CurrentRank => cachedRank;
+    public bool HasGLicense => cachedHasGLicense;
+
+    public static QuestSystem Ensure() => Instance ?? World.Add(new QuestSystem());
+
+    // ---- contracts ----
+
+    public static QuestDef? GetQuestDef(string? questId) => Array.Find(QUEST_DEFS, def => def.questId == questId);
+    public List<QuestDef> GetAvailableQuests() => [.. QUEST_DEFS.Where(def => def.requiredRank <= cachedRank)];
+    public bool HasActiveContract(string questId) => Find(questId) != null;
+    public ContractState GetState(string questId) => GetProgress(questId).IsComplete ? ContractState.Complete : ContractState.Active;
+
+    ActiveContract? Find(string questId) => cachedContracts.Find(contract => contract.questId == questId);
+
+    /// <summary>The open contracts that ask for a sample.</summary>
+    public QuestDef[] GetContractsFor(QuestSampleType type) => wanted.GetValueOrDefault(type) ?? [];
+
+    public (int Current, int Required, bool IsComplete) GetProgress(string questId)
+    {
+        if (GetQuestDef(questId) is not { } def) return default;
+        int required = def.requiredCount;
+        if (Find(questId)?.state == ContractState.Complete) return (required, required, true);
+        int done = !def.killBased ? GetTotalSampleCount(def.sampleType)
+            : def.isTutorial ? TutorialRunController.Instance?.killCount ?? 0
+            : GetRunFamilyKills(FamilyFromString(def.enemyFamily));
+        return (Math.Min(done, required), required, done >= required);
+    }
+
+    // ---- samples ----
+
+    public int GetServerSampleCount(QuestSampleType type) => cachedServerSampleCounts.GetValueOrDefault(type);
+    public int GetPendingRunSampleCount(QuestSampleType type) => pendingRunSamples.GetValueOrDefault(type);
+    public int GetTotalSampleCount(QuestSampleType type) => GetServerSampleCount(type) + GetPendingRunSampleCount(type);
+
+    public void AddPendingRunSample(QuestSampleType type, int amount)
+    {
+        if (type != QuestSampleType.None && amount > 0) pendingRunSamples[type] = GetPendingRunSampleCount(type) + amount;
+    }
+
+    public void ClearPendingRunSamples() => pendingRunSamples.Clear();
+
+    // ---- kills ----
+
+    public int GetRunFamilyKills(QuestSampleSource family) => runFamilyKills.GetValueOrDefault(family);
+
+    public void NotifyEnemyKilledForQuests(int typeId)
+    {
+        if (FamilyFromEnemyType(typeId) is var family && family == None) return;
+        runFamilyKills[family] = GetRunFamilyKills(family) + 1;
+        OnRunKillProgressChanged.Raise();
+    }
+
+    public static QuestSampleSource FamilyFromEnemyType(int typeId) => (EnemyType)typeId switch
+    {
+        EnemyType.Hunter or EnemyType.Attacker => SlimeFamily,
+        EnemyType.Sporekin                     => SporekinFamily,
+        EnemyType.Splitter                     => SplitterFamily,
+        EnemyType.Boss                         => BossSlime,
+        _                                      => None,
+    };
+
+    public static QuestSampleSource FamilyFromString(string? family) => Array.Find(families, it => it.Key == family).Family;
+    public static string EnemyFamilyNoun(string? family) => Array.Find(families, it => it.Key == family).Noun ?? "slimes";
+
+    // ---- the run ----
+
+    public void ResetCurrentRunProgress()
+    {
+        runProgress = default;
+        ClearRunCounts();
+        OnProvingProgressChanged.Raise();
+    }
+
+    void ClearRunCounts()
+    {
+        runFamilyKills.Clear();
+        pendingRunSamples.Clear();
+    }
 }

@@ -123,16 +123,16 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
     {
         bool isAtCap = IsAtCap;
         var (color, outline, _) = LookOf(sampleType);
-        var wanted = QuestSystem.GetContractColors(sampleType);
+        var wanted = ContractSystem.ContractsFor(sampleType);
         if (isAtCap) color = outline = DimGreyAtCap;
-        else if (wanted.Count > 0) outline = wanted[0];
+        else if (wanted.Length > 0) outline = wanted[0].displayColor;
         float pulse = 0.45f * (1 + 0.22f * MathF.Sin(4.5f * Time.Now));
         foreach (var part in filled) MaterialHelper.SetBaseAndEmission(part, color, color * (isAtCap ? 0 : pulse));
         (shine.Color, shine.Enabled) = (outline, !isAtCap);
         for (int i = 0; i < MAX_RING_MARKERS; i++)
         {
-            beads[i].Object.Active = !isAtCap && i < wanted.Count;
-            if (beads[i].Object.Active) MaterialHelper.SetBaseColor(beads[i], wanted[i] * 1.6f);
+            beads[i].Object.Active = !isAtCap && i < wanted.Length;
+            if (beads[i].Object.Active) MaterialHelper.SetBaseColor(beads[i], wanted[i].displayColor * 1.6f);
         }
     }
 

@@ -19,6 +19,8 @@ public sealed class TutorialRunController : Service<TutorialRunController>
     public static bool StatXpSuppressed(int stat) => false;
     public static bool SampleSuppressedFor(BaseEnemyAI enemy) => false;
 
+    public int killCount => 0;
+
     public static TutorialRunController Begin(WaveManager? waveManager)
     {
         Instance?.Object.DestroyNow();
@@ -28,4 +30,5 @@ public sealed class TutorialRunController : Service<TutorialRunController>
     public void End() => Object.Destroy();
     public void NotifyBoxBroken() { }
     public void NotifyDodge() { }
+    public void NotifyPotionUsed() { }
 }

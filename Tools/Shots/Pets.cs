@@ -7,6 +7,8 @@ sealed class Pets : Shot
     {
         ArenaScene.Build();
         foreach (var service in (ReadOnlySpan<Component>)[new PauseManager(), new InventoryManager(), new PetSystem(), new PetLevelUpUI()]) World.Add(service);
+        InventoryManager.Instance!.AddItem(ShopItemType.Orby);
+        InventoryManager.Instance.EquipPet(ShopItemType.Orby);
         var player = PlayerController3D.Instance!.Object;
         World.Add(new SceneObject("Orby", new OrbyAI(player)) { Position = player.Position + new Vector3(1.6f, 1, -1) });
         World.Add(new SceneObject("SproutPet", new SproutPetAI(player)) { Position = player.Position + SproutPetAI.Place });

@@ -6,7 +6,9 @@ public class PetTests : AttackPlay
 
     public PetTests()
     {
-        World.Add(new InventoryManager());
+        var owned = World.Add(new InventoryManager());
+        owned.AddItem(ShopItemType.Orby);
+        owned.EquipPet(ShopItemType.Orby);
         pets = World.Add(new PetSystem());
     }
 

@@ -1,0 +1,82 @@
+namespace Game;
+
+// Before the guild hands out contracts, a newcomer proves himself: four trials, all within one run. The server decides
+// whether he has; here is how far he is.
+public sealed partial class QuestSystem
+{
+    public enum ProvingQuestState { NotAccepted, Active, Complete }
+
+    public readonly record struct ProvingProgress(bool treeHealed, int bossKills, bool levelReached, int cardUpgrades);
+
+    public const float PROVING_TREE_HP_REQUIRED = 500;
+    public const int PROVING_BOSS_KILLS_REQUIRED = 2, PROVING_LEVEL_REQUIRED = 10, PROVING_CARD_UPGRADES_REQUIRED = 1;
+
+    const string PREFS_PROVING_STATE = "quest_proving_state";
+
+    ProvingProgress runProgress;
+    float nextProvingHeartbeatTime;         // real
+
+    public event Action? OnProvingProgressChanged;
+
+    public ProvingProgress CurrentRunProgress => runProgress;
+    public bool ServerProvingComplete { get; private set; }
+    public bool IsSignUpEligible => ServerProvingComplete && !cachedHasGLicense;
+
+    public ProvingQuestState ProvingState =>
+        ServerProvingComplete ? ProvingQuestState.Complete : (ProvingQuestState)Store.GetInt(PREFS_PROVING_STATE);
+    public bool ProvingComplete => ProvingState == ProvingQuestState.Complete;
+    public bool ProvingActive => ProvingState == ProvingQuestState.Active;
+    public bool ProvingNotAccepted => ProvingState == ProvingQuestState.NotAccepted;
+
+    public bool RunProvingObjectivesMet => runProgress is
+    {
+        treeHealed: true, bossKills: >= PROVING_BOSS_KILLS_REQUIRED, levelReached: true, cardUpgrades: >= PROVING_CARD_UPGRADES_REQUIRED,
+    };
+
+    public void AcceptProvingQuest()
+    {
+        if (!ProvingNotAccepted) return;
+        SetProvingState(ProvingQuestState.Active);
+        ResetCurrentRunProgress();
+    }
+
+    void SetProvingState(ProvingQuestState state)
+    {
+        Store.Set(PREFS_PROVING_STATE, (int)state);
+        Store.Save();
+        OnProvingProgressChanged.Raise();
+    }
+
+    // ---- the trials ----
+
+    public void NotifyBossKilled() => Note(runProgress with { bossKills = runProgress.bossKills + 1 });
+    public void NotifyCardUpgraded() => Note(runProgress with { cardUpgrades = runProgress.cardUpgrades + 1 });
+
+    public void OnLevelReached(int level)
+    {
+        if (level >= PROVING_LEVEL_REQUIRED) Note(runProgress with { levelReached = true });
+    }
+
+    public void NotifyTreeHpChanged(float currentHp, float maxHp)
+    {
+        if (MathF.Min(currentHp, maxHp) >= PROVING_TREE_HP_REQUIRED) Note(runProgress with { treeHealed = true });
+    }
+
+    void Note(ProvingProgress progress)
+    {
+        if (!ProvingActive || progress == runProgress) return;
+        runProgress = progress;
+        OnProvingProgressChanged.Raise();
+    }
+
+    /// <summary>What was reached before the quest was accepted counts as well.</summary>
+    void CatchUp()
+    {
+        if (Time.RealNow < nextProvingHeartbeatTime || !ProvingActive) return;
+        nextProvingHeartbeatTime = Time.RealNow + 1;
+        if (TreeHealth.Instance is { } tree) NotifyTreeHpChanged(tree.currentHealth, tree.maxHealth);
+        if (ExperienceSystem.Instance is { } experience) OnLevelReached(experience.CurrentLevel);
+    }
+
+    protected override void OnUpdate() => CatchUp();
+}
