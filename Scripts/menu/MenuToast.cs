@@ -1,0 +1,33 @@
+using static Game.MenuKit;
+
+namespace Game;
+
+/// <summary>One short message at a time, which goes by itself.</summary>
+public sealed class MenuToast : Component
+{
+    const float SECONDS = 1.6f;
+
+    /// <summary>What a message says by its colour.</summary>
+    public static readonly Color Refusal = new(0.9, 0.5, 0.5), Hint = new(0.9, 0.7, 0.3), Success = new(0.4, 1, 0.5), FullBag = new(1, 0.62, 0.35);
+
+    Text words;
+
+    public Element Build() => new Image("MenuToast", (0.28, 0.86, 0.72, 0.93), Surfaces.Paper(18), new(0.10, 0.12, 0.18, 0.94), this,
+        words = MakeTextClean("MenuToastText", (0.04, 0, 0.96, 1), "", 20, Align.Center, Color.White, bold: true))
+    { IgnoresPointer = true, Active = false };
+
+    public void Show(string message, Color color)
+    {
+        (words.Value, words.Color) = (message, color);
+        Object.BringToFront();
+        Object.Active = true;
+        StopRoutines();
+        Run(Leave());
+    }
+
+    Routine Leave()
+    {
+        yield return RealSeconds(SECONDS);
+        Object.Active = false;
+    }
+}
