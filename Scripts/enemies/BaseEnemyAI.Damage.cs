@@ -119,7 +119,7 @@ public abstract partial class BaseEnemyAI
     /// <summary>Just before its skin, on the side where the Guardian stands.</summary>
     public Vector3 GetHitEffectSurfacePosition()
     {
-        var middle = Object.ToWorld(capsuleCollider?.Center ?? new(0, 0.5f, 0));
+        var middle = Object.ToWorld(hull?.Center ?? new(0, 0.5f, 0));
         var way = ((FindPlayer()?.Position ?? middle) - middle) with { Y = 0 };
         return way.LengthSquared() > 0.01f ? middle + way.Direction() * (GetXZColliderRadius() + 0.3f) : middle;
     }

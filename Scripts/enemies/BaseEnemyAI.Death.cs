@@ -48,7 +48,7 @@ public abstract partial class BaseEnemyAI
         Routine Disable()
         {
             if (IsInFatalityWindow) yield return Seconds(fatalityWindowEnd - Time.Now);
-            capsuleCollider?.Enabled = false;
+            hull?.Enabled = false;
         }
     }
 

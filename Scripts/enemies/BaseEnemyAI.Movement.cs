@@ -20,7 +20,7 @@ public abstract partial class BaseEnemyAI
 
     /// <summary>How far blows find it.</summary>
     public virtual float GetXZColliderRadius() =>
-        (capsuleCollider?.Radius ?? 0.5f) * MathF.Max(Object.Scale.X, Object.Scale.Z);
+        ((hull as CapsuleCollider)?.Radius ?? 0.5f) * MathF.Max(Object.Scale.X, Object.Scale.Z);
 
     /// <summary>How far it is seen to reach; a crowd makes so much room for it.</summary>
     public virtual float BodyRadius => GetXZColliderRadius();

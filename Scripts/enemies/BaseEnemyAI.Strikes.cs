@@ -62,7 +62,7 @@ public abstract partial class BaseEnemyAI
     }
 
     /// <returns>false when he evaded it</returns>
-    bool Hurt(PlayerHealth player, float damage)
+    protected bool Hurt(PlayerHealth player, float damage)
     {
         damage = ApplyPlayerDefenses(damage);
         if (damage > 0) player.TakeDamage(damage, Object);

@@ -15,6 +15,8 @@ public static class EnemyTemplates
         ("Enemies/Splitter",   () => Slime(new SplitterAI())),
         ("Enemies/Sporekin",   () => Sporekin(SporekinModel.Make())),
         ("Enemies/SporeKing",  () => Sporekin(SporekinModel.MakeKing())),
+        ("Enemies/Blocker",     () => Blocker(new BlockerAI())),
+        ("Enemies/BlockerKing", () => Blocker(new BlockerKingAI())),
     ];
 
     [ModuleInitializer]
@@ -29,4 +31,12 @@ public static class EnemyTemplates
 
     static SceneObject Sporekin(SceneObject look) => new("Sporekin", new SporekinAI { attackRange = SPOREKIN_REACH }, new SporekinAnimator(),
         new CapsuleCollider { Radius = 0.58f, Height = 1.45f, Center = new(0, 0.72f, 0) }, look);
+
+    /// <summary>Its middle is at its origin.</summary>
+    static SceneObject Blocker(BlockerAI mind)
+    {
+        var face = BlockerModel.MakeFace();
+        face.Add(new BlockerFace());
+        return new("Blocker", mind, new BoxCollider(), BlockerModel.Make(), face, new SceneObject("Post", new BoxCollider()) { Active = false });
+    }
 }

@@ -75,7 +75,7 @@ public sealed class SplitterAI : SlimeAI
         (CurrentState, hasDestination) = (EnemyState.Dead, false);
         TryDropQuestSample(Position);
         ReportDeath();
-        capsuleCollider?.Enabled = false;
+        hull?.Enabled = false;
         SFXManager.Instance?.Play(SFXType.SplitterSplit, 0.5f);
         splitting = Run(Split());
     }

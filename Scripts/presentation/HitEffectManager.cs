@@ -30,7 +30,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     ];
 
     readonly Dictionary<HitEffectType, Template?> templates = [];
-    Template? healingAoE, flameBurstGuide, treePulse, shadowMark, gravityBurst, gravityCrush, rockImpact, tidalWaveFront, tidalWaveWall;
+    Template? blockerLanding, healingAoE, flameBurstGuide, treePulse, shadowMark, gravityBurst, gravityCrush, rockImpact, tidalWaveFront, tidalWaveWall;
 
     protected override void OnSecondCopy() => Destroy();
 
@@ -46,6 +46,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
         rockImpact = Resources.Load<Template>("VFX/SelectedPack/RockImpact");
         tidalWaveFront = Resources.Load<Template>("VFX/SelectedPack/TidalWaveFront");
         tidalWaveWall = Resources.Load<Template>("VFX/SelectedPack/TidalWaveWall");
+        blockerLanding = Load("VFX/BlockerLanding", pooled: 12);
     }
 
     static Template? Load(string path, int pooled)
@@ -72,6 +73,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     public void SpawnGravityBurst(Vector3 position, float scale) => Spawn(gravityBurst, position, scale, seconds: 1);
     public void SpawnGravityCrush(Vector3 position, float scale) => Spawn(gravityCrush, position, scale, seconds: 1);
     public void SpawnTreeAttackAoE(Vector3 position, float scale) => Spawn(treePulse, position, scale, seconds: 3, LayFlat);
+    public void SpawnBlockerLanding(Vector3 position, float scale) => Spawn(blockerLanding, position, scale, seconds: 1);
     public void SpawnRockImpact(Vector3 position, float scale) => Spawn(rockImpact, position, scale, seconds: 3);
 
     public void SpawnFireExplosion(Vector3 position, float scale)

@@ -10,9 +10,7 @@ public sealed partial class WaveManager
         new(BossKind.BlockerKing, "Enemies/BlockerKing", null,                          Vector3.One,              0.5f, 0,    1.35f, 1.2f, new(0.85, 0.55, 0.2), isBarSteady: true),
     ];
 
-    /// <summary>For a boss who has no body yet, the ManaBlight comes.</summary>
-    static BossDef GetBoss(BossKind kind) =>
-        Array.Find(bosses, boss => boss.kind == kind && Resources.Load<Template>(boss.template) != null) ?? bosses[0];
+    static BossDef GetBoss(BossKind kind) => Array.Find(bosses, boss => boss.kind == kind)!;
 
     /// <summary>Bosses grow up to the hundredth wave.</summary>
     static float GetBossVisualScale(int wave, BossDef boss) => MathF.Min(3 + 0.02f * wave, 5) * boss.kind switch

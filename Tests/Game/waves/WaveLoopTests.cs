@@ -25,13 +25,17 @@ public class WaveLoopTests : Play
         Assert.Equal((wave, true), (waves.CurrentWave, waves.IsWaveActive));
     }
 
-    /// <summary>Strikes down whoever is there, until it holds.</summary>
+    /// <summary>Strikes down whoever is there, armoured or not, until it holds.</summary>
     static void FightUntil(Func<bool> isReached)
     {
         for (int seconds = 0; !isReached(); seconds++)
         {
             Assert.True(seconds < 200, "it never ends");
-            foreach (var enemy in Living) enemy.TakeDamage(1e6f);
+            foreach (var enemy in Living)
+            {
+                enemy.SetStatus(EnemyStatus.Normal);
+                enemy.TakeDamage(1e6f);
+            }
             Step(seconds: 1);
         }
     }
@@ -58,6 +62,7 @@ public class WaveLoopTests : Play
     [Fact]
     public void What_a_plan_lacks_is_not_waited_for()
     {
+        Balance.openingTourWaves = 0;           // endless
         Begin(7);
         FightUntil(() => IsGap);
         Assert.Equal(22, waves.GetEnemiesKilledThisWave());
@@ -124,10 +129,7 @@ public class WaveLoopTests : Play
         Assert.False(waves.IsBossActive());
         Step(seconds: 0.2f);
         var boss = Assert.Single(Living);
-        Assert.Equal(("ManaBlight_W5", true), (boss.Object.Name, boss.IsBoss));
-        Assert.False(boss.Get<BossBehavior>()!.Enabled);
-        Step(seconds: 1);
-        Assert.True(boss.Get<BossBehavior>()!.Enabled);
+        Assert.Equal(("BlockerKing_W5", true), (boss.Object.Name, boss.IsBoss));
         Assert.NotNull(World.Find<BossHealthBarDriver>());
 
         FightUntil(waves.IsWaitingForChoice);
@@ -140,6 +142,18 @@ public class WaveLoopTests : Play
         Click("AdvanceWaveButton");
         Step();
         Assert.Equal(6, waves.CurrentWave);
+    }
+
+    [Fact]
+    public void A_boss_fights_only_once_he_has_landed()
+    {
+        Begin(10);
+        Step(seconds: 7.4f);
+        var boss = Assert.Single(Living);
+        Assert.Equal("SporeKing_W10", boss.Object.Name);
+        Assert.False(boss.Get<SporeKingBehavior>()!.Enabled);
+        Step(seconds: 1);
+        Assert.True(boss.Get<SporeKingBehavior>()!.Enabled);
     }
 
     [Theory]

@@ -1,0 +1,39 @@
+namespace Game;
+
+// When blows count.
+public partial class BlockerAI
+{
+    const float HURT_SECONDS = 0.45f;
+
+    protected virtual bool UsesStillArmour => Balance.blockerInvulnerableWhenStill;
+
+    /// <summary>What rests or holds a wall is stone. A charge and a leap can each be struck once; who has leapt or has drunk from the tree is open.</summary>
+    public void ApplyStillArmour()
+    {
+        bool isDaring = IsLeaping ? leap.CanBeHit : charge.CanBeHit;
+        bool isOpen = drain.HasOpened || isDaring || !UsesStillArmour && !locked;
+        incomingDamageMult = wallsDown ? MathF.Max(1, Balance.bossVulnerableDamageMult) : 1;
+        SetStatus(wallsDown ? EnemyStatus.Vulnerable : isOpen ? EnemyStatus.Normal : EnemyStatus.Invulnerable);
+        BlockerModel.Open(Visual, CurrentStatus != EnemyStatus.Invulnerable);
+        Post.Active = HoldsWalls;
+    }
+
+    public bool IsCharging => charge.IsOn;
+
+    /// <param name="times">its usual blow</param>
+    public void Strike(PlayerHealth player, float times) => Hurt(player, attackDamage * times);
+
+    public override void TakeDamage(float damageAmount, HitEffectType hitEffect)
+    {
+        bool counts = IsAlive() && CurrentStatus != EnemyStatus.Invulnerable;
+        if (counts && FindPlayer() is { } player && ((Position - player.Position) with { Y = 0 }).Direction() is var way && way != default) finalBlowDirection = way;
+        base.TakeDamage(damageAmount, hitEffect);
+        if (!counts || !IsAlive()) return;
+        if (charge.SpendHit() || leap.SpendHit())
+        {
+            SFXManager.Instance?.Play(SFXType.StoneHit, 0.6f);
+            ApplyStillArmour();
+        }
+        hurtUntil = Time.Now + HURT_SECONDS;
+    }
+}

@@ -1,0 +1,203 @@
+using static Game.Lattice;
+
+namespace Game;
+
+// How it gets from square to square: by tumbling, or shoved aside.
+public partial class BlockerAI
+{
+    const float PUSH_MEMORY = 0.35f;            // seconds in which small pushes add up
+    const int STACKS_THAT_TIP = 5;
+
+    Tumble tumble;
+    float flipProgress, flipDuration;
+    bool gravityTipping;                        // the push that began this flip does not give way
+    bool sliding;
+    Vector3 slideFrom, slideTo;
+    float slideProgress;
+    Vector3 pushAccum;
+    float pushAccumUntil;
+
+    // ---- tumbling ----
+
+    bool IsInHurry => HasSlot && !locked;
+
+    protected virtual float FlipSeconds() =>
+        charge.IsOn ? MathF.Max(0.03f, Balance.blockerChargeFlipSeconds)
+        : IsInHurry ? MathF.Max(0.03f, Balance.blockerFormingFlipSeconds) : MathF.Max(0.05f, Balance.blockerFlipSeconds);
+
+    protected virtual float SettleSeconds() => MathF.Max(0,
+        charge.IsOn ? Balance.blockerChargeSettleSeconds : IsInHurry ? Balance.blockerFormingSettleSeconds : Balance.blockerSettleSeconds);
+
+    /// <summary>Until its next decision.</summary>
+    public void Rest(float times = 1) => RestFor(SettleSeconds() * times);
+    public void RestFor(float seconds) => settleTimer = seconds;
+    public bool IsResting => settleTimer > 0;
+
+    public void BeginFlip(Vector3 direction) => BeginFlip(direction, FlipSeconds());
+
+    void BeginFlip(Vector3 direction, float seconds)
+    {
+        tumble = new(Position, Visual.LocalRotation, SnapToAxis(direction), edgeLength);
+        (flipProgress, flipDuration, state) = (0, seconds, FlipState.Flipping);
+        Face.Facing = tumble.Way;
+        claimedSquare = tumble.Landing;
+        ClearSquash();
+        OnFlipCommitted(tumble.Way, tumble.Landing);
+    }
+
+    protected virtual void OnFlipCommitted(Vector3 direction, Vector3 landingCentre) { }
+
+    protected virtual void UpdateFlipping()
+    {
+        flipProgress = MathF.Min(1, flipProgress + Time.Delta / MathF.Max(flipDuration, 0.0001f));
+        float ease = Math.Clamp(Balance.blockerTumbleEase, 0, 1);
+        (Position, Visual.LocalRotation) = tumble.At(flipProgress + (flipProgress * flipProgress - flipProgress) * ease);
+        if (flipProgress == 1) Land();
+    }
+
+    /// <summary>Only then it learns that somebody was faster.</summary>
+    void Land()
+    {
+        var (wasBounce, wasTipped, landing) = (state == FlipState.Bouncing, gravityTipping, tumble.Landing);
+        (claimedSquare, gravityTipping, state) = (null, false, FlipState.Settling);
+        Rest();
+        if (wasBounce)
+        {
+            settleTimer += MathF.Max(0, Balance.blockerBounceRecoverySeconds);
+            OnBounced();
+        }
+        else if (!SquareBlocked(landing, tumble.From)) TouchDown(landing);
+        else if (wasTipped) CrushInto(landing);
+        else BounceBack();
+    }
+
+    void TouchDown(Vector3 landing)
+    {
+        OnLanded(landing);
+        DoLandingDamage();              // last: the blow that ends a run puts the cube away
+    }
+
+    /// <summary>It is back where it came from.</summary>
+    protected virtual void OnBounced() { }
+
+    protected virtual void OnLanded(Vector3 landingCentre) => ShowWeight();
+
+    /// <returns>whether the Guardian stood where it came down</returns>
+    protected virtual bool DoLandingDamage()
+    {
+        if (PlayerHealth.Local is not { } player || !player.IsAlive()) return false;
+        if (Apart(player.Position, Position) > edgeLength * Math.Clamp(Balance.blockerLandingRadiusFraction, 0, 1)) return false;
+        HitJuice.Shake(0.18f, 0.12f);
+        SFXManager.Instance?.Play(SFXType.StoneHit, 0.5f);
+        Hurt(player, touchDamage);
+        return true;
+    }
+
+    void BounceBack()
+    {
+        if (Balance.blockerBounceHitstop > 0) Stun(Balance.blockerBounceHitstop);
+        SFXManager.Instance?.Play(SFXType.StoneHit, 0.55f);
+        HitJuice.Shake(0.1f, 0.08f);
+        HitEffectManager.Instance?.SpawnPoof(Position, 0.7f);
+        BeginFlip(-tumble.Way, MathF.Max(0.05f, Balance.blockerBounceSeconds));
+        state = FlipState.Bouncing;
+    }
+
+    // ---- leaping ----
+
+    /// <summary>Out of its corner at the Guardian; it keeps the corner.</summary>
+    public bool BeginLeap(BlockerCage cage)
+    {
+        if (!HoldsWalls || FindPlayer() is not { } player || leap.TryBegin(cage, player) is not { } landing) return false;
+        state = FlipState.Leaping;
+        ClaimSquare(landing);
+        LookTowards(landing - Position);
+        return true;
+    }
+
+    public void EndLeap()
+    {
+        (state, claimedSquare) = (FlipState.Settling, null);
+        ClearSquash();
+    }
+
+    public void ClaimSquare(Vector3 square) => claimedSquare = square with { Y = 0 };
+
+    // ---- sliding ----
+
+    public float ShoveSeconds => MathF.Max(0.05f, Balance.blockerShoveSeconds);
+
+    /// <summary>Makes room for somebody, by one square.</summary>
+    /// <returns>false when it stays</returns>
+    public virtual bool SlideAside(Vector3 push)
+    {
+        if (locked || sliding || shimmying || !IsSettling) return false;
+        var place = SnapToLattice(Position + push * edgeLength, edgeLength);
+        if (SquareBlocked(place) || Balance.IsOutsideArena(place)) return false;
+        (sliding, slideProgress, slideFrom, slideTo, claimedSquare) = (true, 0, Position, place with { Y = RestHeight }, place with { Y = 0 });
+        SFXManager.Instance?.Play(SFXType.StoneHit, 0.3f);
+        return true;
+    }
+
+    /// <summary>To the left, to the right, or ahead of who comes.</summary>
+    public bool ShoveOutOfLane(Vector3 heading)
+    {
+        var left = Vector3.Cross(heading, Vector3.UnitY);
+        return SlideAside(left) || SlideAside(-left) || SlideAside(heading);
+    }
+
+    void UpdateSlide()
+    {
+        slideProgress = MathF.Min(1, slideProgress + Time.Delta / ShoveSeconds);
+        Position = Vector3.Lerp(slideFrom, slideTo, Maths.Smoothstep(slideProgress));
+        if (slideProgress < 1) return;
+        (sliding, claimedSquare) = (false, null);
+        Rest(0.5f);
+    }
+
+    // ---- pushed: only much gravity moves it ----
+
+    static bool IsGravityStrong => PerkManager.Instance?.GetStacks(PerkType.GravityStone) >= STACKS_THAT_TIP;
+    public override bool IsImmovable => !IsGravityStrong || state is FlipState.Flipping or FlipState.Bouncing;
+
+    public override bool TryPush(Vector3 offset)
+    {
+        if (!IsAlive() || IsImmovable || !seated) return false;
+        if (Time.Now > pushAccumUntil) pushAccum = default;
+        pushAccum += offset with { Y = 0 };
+        pushAccumUntil = Time.Now + PUSH_MEMORY;
+        if (pushAccum.Length() < edgeLength / 2 || IsLeaping && !leap.CanDrift) return false;
+        var way = SnapToAxis(pushAccum);
+        pushAccum = default;
+        if (IsLeaping) leap.DriftLeap(way);
+        else TipOver(way);
+        return true;
+    }
+
+    void TipOver(Vector3 way)
+    {
+        (sliding, gravityTipping) = (false, true);
+        charge.Cancel();
+        if (locked || shimmying) ReleaseTrapSlot();
+        BeginFlip(way);
+    }
+
+    /// <summary>Who is thrown onto others hurts them and himself.</summary>
+    void CrushInto(Vector3 landing)
+    {
+        SFXManager.Instance?.Play(SFXType.StoneHit, 0.8f);
+        HitJuice.Shake(0.18f, 0.12f);
+        HitEffectManager.Instance?.SpawnHit(landing, HitEffectType.Heavy, 1.1f);
+        float damage = attackDamage * MathF.Max(0, Balance.blockerCrushDamageMult);
+        foreach (var other in LiveBlockers)
+            if (other != this && other.IsAlive() && !other.IsLeaping && Apart(other.Position, landing) < ContactWith(other)) other.Crush(damage);
+        Crush(damage);
+    }
+
+    void Crush(float damage)
+    {
+        if (locked) ReleaseTrapSlot();
+        SetStatus(EnemyStatus.Normal);
+        TakeDamage(damage, HitEffectType.Heavy);
+    }
+}

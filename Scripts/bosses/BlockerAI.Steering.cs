@@ -1,0 +1,91 @@
+using static Game.Lattice;
+
+namespace Game;
+
+// What it decides while it rests.
+public partial class BlockerAI
+{
+    BlockerJob job;
+    bool boxTurnDone;                           // it has leapt once since it came to the cage
+
+    protected virtual void UpdateSettling(SceneObject? target)
+    {
+        if (!squashing.IsRunning) ApplySquash(1 + MathF.Max(0, Balance.blockerJiggleAmount) * MathF.Sin(9 * (Time.Now + jiggleSeed)));
+        settleTimer -= Time.Delta;
+        UpdateJob(target);
+        KeepSlot(target);
+        if (locked)
+        {
+            HoldSlot();
+            return;
+        }
+        if (UsesStillArmour) ApplyStillArmour();
+        if (sliding) UpdateSlide();
+        else if (shimmying) UpdateShimmy();
+        else if (charge.IsOn) charge.Update();
+        else if (settleTimer <= 0 && target != null && !charge.TryBegin(target)) HeadFor(target);
+    }
+
+    /// <summary>A free corner of the cage comes before whatever it was after.</summary>
+    void HeadFor(SceneObject target)
+    {
+        if (StopsNearPlayer && InTheFight() && BlockerCage.Current is { } cage && cage.NearestFreeCorner(this) is >= 0 and var corner && corner != SlotIn(cage))
+            TakeCorner(cage, corner);
+        var way = ((HasSlot ? formation.Now!.SlotPosition(mySlot) : target.Position) - Position) with { Y = 0 };
+        if (HasSlot && way.Length() < REACHED * edgeLength) BeginShimmy();
+        else path.Step(way);
+    }
+
+    /// <summary>How much nearer it is to its own place than another is.</summary>
+    public bool IsNearerToMySlot(BlockerAI other) =>
+        formation.Now!.SlotPosition(mySlot) is var place && Apart(other.Position, place) < Apart(Position, place);
+
+    // ---- jobs ----
+
+    public BlockerJob Job => job;
+
+    void UpdateJob(SceneObject? target)
+    {
+        if (locked || charge.IsOn || HasSlot) return;
+        var wanted = target == null ? BlockerJob.Drain : ChooseJob();
+        if (wanted != job) BeginJob(wanted);
+    }
+
+    BlockerJob ChooseJob()
+    {
+        if (siegingTree || !StopsNearPlayer || !InTheFight()) return BlockerJob.Drain;
+        if (BlockerCage.Current is not { } cage || cage.AnyUnclaimedCorner(this)) return BlockerJob.Box;
+        return cage.CageIsShut ? BlockerJob.Drain : BlockerJob.Slam;
+    }
+
+    public void FinishJob() => BeginJob(ChooseJob());
+
+    void BeginJob(BlockerJob next)
+    {
+        if (HasSlot && (IsInCage ? next != BlockerJob.Box : next != BlockerJob.Drain)) ReleaseTrapSlot();
+        (job, boxTurnDone, wallsDown, wallsBackAt) = (next, false, false, 0);
+        drain.Begin();
+        path.Forget();
+    }
+
+    // ---- where the fight is ----
+
+    /// <summary>What the player does not see attacks the tree, not him.</summary>
+    public bool InTheFight() => IsOnScreen(Position) && BlockerCage.Current?.IsInSight != false;
+
+    public static bool IsOnScreen(Vector3 place)
+    {
+        if (Camera.Main is not { } camera) return true;
+        var (margin, at) = (MathF.Max(0, Balance.blockerOnScreenMargin), camera.ToScreen(place));
+        var part = new Vector2(at.X, at.Y) / Canvas.ScreenSize;
+        return at.Z > 0 && part.X >= -margin && part.Y >= -margin && part.X <= 1 + margin && part.Y <= 1 + margin;
+    }
+
+    /// <summary>A Guardian who is far away leaves the tree to it. It does not waver at the limit.</summary>
+    bool ShouldSiegeTree(SceneObject? player)
+    {
+        if (player == null || TreeHealth.Instance?.IsAlive() != true) return false;
+        float limit = MathF.Max(1, Balance.blockerTreeSiegeDistance) - (siegingTree ? 2 * edgeLength : 0);
+        return Apart(player.Position, Position) > limit;
+    }
+}

@@ -1,0 +1,82 @@
+using static Game.Lattice;
+
+namespace Game;
+
+/// <summary>
+/// How a cube finds its way: straight along one axis of the lattice, then along the other, and around whoever stands in
+/// between. A goal that it gets no nearer to, it gives up.
+/// </summary>
+sealed class BlockerPath(BlockerAI cube)
+{
+    const float PATIENCE = 2.5f;                // seconds between two others, before it turns away
+
+    Vector3 runAxis;
+    float blockedSince;
+    float progressBest = float.PositiveInfinity, progressSince;
+
+    /// <summary>It has another goal.</summary>
+    public void Forget() => (runAxis, blockedSince, progressBest) = (default, 0, float.PositiveInfinity);
+
+    /// <summary>One square nearer, if there is a way.</summary>
+    /// <param name="offset">to the goal, along the ground</param>
+    public void Step(Vector3 offset)
+    {
+        float gap = offset.Length(), edge = cube.edgeLength;
+        if (gap < 0.01f) cube.Rest();
+        else if (MakingNoProgress(gap)) GiveUp();
+        else
+        {
+            if (Vector3.Dot(runAxis, offset) < edge / 2) runAxis = SnapToAxis(offset);
+            bool isNear = cube.HasSlot && gap < 1.5f * edge;
+            if (!IsBlocked(runAxis) && (isNear || cube.QueueAhead(runAxis) < 2)) Go(runAxis);
+            else if (!ShoveAside()) GoAround(offset);
+        }
+    }
+
+    bool IsBlocked(Vector3 way) => cube.SquareBlocked(cube.SquareAhead(way));
+
+    void Go(Vector3 way)
+    {
+        (runAxis, blockedSince) = (way, 0);
+        cube.BeginFlip(way);
+    }
+
+    bool MakingNoProgress(float gap)
+    {
+        if (gap >= progressBest - 0.2f * cube.edgeLength) return Time.Now - progressSince > MathF.Max(0.5f, Balance.blockerStuckSeconds);
+        (progressBest, progressSince) = (gap, Time.Now);
+        return false;
+    }
+
+    void GiveUp()
+    {
+        if (cube.HasSlot) cube.ShunSlot();
+        else cube.FinishJob();
+        cube.Rest();
+    }
+
+    /// <summary>Whoever has a place to go to pushes through, unless the other is as good as there.</summary>
+    bool ShoveAside()
+    {
+        if (!cube.HasSlot || cube.CubeOnSquare(cube.SquareAhead(runAxis)) is not { IsLocked: false } other) return false;
+        if (cube.IsNearerToMySlot(other) || !other.ShoveOutOfLane(runAxis)) return false;
+        blockedSince = 0;
+        cube.RestFor(cube.ShoveSeconds);
+        return true;
+    }
+
+    /// <summary>First on the side of the goal.</summary>
+    void GoAround(Vector3 offset)
+    {
+        var left = Vector3.Cross(runAxis, Vector3.UnitY);
+        var side = Vector3.Dot(left, offset) >= 0 ? left : -left;
+        if (!IsBlocked(side)) Go(side);
+        else if (!IsBlocked(-side)) Go(-side);
+        else
+        {
+            if (blockedSince == 0) blockedSince = Time.Now;
+            else if (cube.HasSlot && Time.Now - blockedSince > PATIENCE) cube.ShunSlot();
+            cube.Rest(0.5f);
+        }
+    }
+}
