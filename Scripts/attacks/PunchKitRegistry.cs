@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>The fists that the game has, and those that the player wears.</summary>
 public static class PunchKitRegistry
 {
-    const string PREFS_KEY = "punch_kit_id", DEFAULT = "toon_glove_yellow";
     const string GAUNTLET = "VFX/PunchKits/AnimeGauntletBlackAndGold/", GLOVE = "VFX/PunchKits/ToonGloveYellow/";
 
     static readonly PunchKitDef[] kits =
@@ -14,10 +13,11 @@ public static class PunchKitRegistry
         new("toon_glove_yellow",             "Toon Glove Yellow",             Directional,    GLOVE + "PunchLeft", GLOVE + "PunchDown", GLOVE + "PunchUp"),
     ];
 
+    static readonly Saved<string> worn = new("punch_kit_id", missing: "toon_glove_yellow");
     static readonly Dictionary<string, Sprite?> sprites = [];
 
     public static ReadOnlySpan<PunchKitDef> GetAllKits() => kits;
-    public static PunchKitDef GetActiveKit() => GetKit(Store.GetText(PREFS_KEY, DEFAULT)) ?? kits[0];
+    public static PunchKitDef GetActiveKit() => GetKit(worn) ?? kits[0];
 
     public static PunchKitDef? GetKit(string id)
     {
@@ -31,8 +31,7 @@ public static class PunchKitRegistry
     public static bool SetActiveKitId(string id)
     {
         if (GetKit(id) == null) return false;
-        Store.Set(PREFS_KEY, id);
-        Store.Save();
+        worn.Value = id;
         return true;
     }
 

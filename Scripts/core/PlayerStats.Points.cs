@@ -10,15 +10,13 @@ public sealed partial class PlayerStats
     public int pendingPointsUsed { get; private set; }
     public int GetPendingStat(StatType stat) => stats[(int)stat].Pending;
 
-    public int DisplayStatPoints => unspentStatPoints + (sandboxPointLent ? 1 : 0);
+    public int DisplayStatPoints => unspent + (sandboxPointLent ? 1 : 0);
     public int SpendablePoints => DisplayStatPoints - pendingPointsUsed;
     public bool SandboxPointSpent => sandboxSpentStat >= 0;
 
     public void AwardStatPoints(int points)
     {
-        if (points <= 0) return;
-        unspentStatPoints += points;
-        SavePermanentStats();
+        if (points > 0) unspent.Value += points;
     }
 
     /// <returns>false when there is no point left, or the stat can take no more</returns>
@@ -55,41 +53,41 @@ public sealed partial class PlayerStats
             (sandboxPointLent, sandboxSpentStat) = (false, Array.FindIndex(stats, stat => stat.Pending > 0));
             used--;
         }
-        unspentStatPoints -= used;
+        unspent.Value -= used;
         foreach (var stat in stats)
         {
             AddPermanent(stat, stat.Pending);
-            stat.Manual += stat.Pending;
+            stat.Manual.Value += stat.Pending;
         }
         ResetPending();
-        SaveAndTell();
+        OnStatsChanged.Raise();
     }
 
     public bool SpendPERPoint()
     {
-        if (unspentStatPoints <= 0) return false;
-        unspentStatPoints--;
-        permanentPER++;
-        manuallyAllocatedPER++;
-        SaveAndTell();
+        if (unspent <= 0) return false;
+        unspent.Value--;
+        per.Value++;
+        manualPER.Value++;
+        OnStatsChanged.Raise();
         return true;
     }
 
     /// <summary>Everything placed by hand comes back.</summary>
     public void ResetAllocatedStats()
     {
-        unspentStatPoints += stats.Sum(stat => stat.Manual) + manuallyAllocatedPER;
-        foreach (var stat in stats) (stat.Permanent, stat.Manual) = (Math.Max(0, stat.Permanent - stat.Manual), 0);
-        (permanentPER, manuallyAllocatedPER) = (Math.Max(0, permanentPER - manuallyAllocatedPER), 0);
+        unspent.Value += stats.Sum(stat => stat.Manual) + manualPER;
+        foreach (var stat in stats) (stat.Permanent.Value, stat.Manual.Value) = (Math.Max(0, stat.Permanent - stat.Manual), 0);
+        (per.Value, manualPER.Value) = (Math.Max(0, per - manualPER), 0);
         ResetPending();
-        SaveAndTell();
+        OnStatsChanged.Raise();
     }
 
     /// <summary>What the server has left after a stat gem.</summary>
     public void ApplyStatGemReset(int newPer, int newUnspent)
     {
-        (permanentPER, unspentStatPoints) = (Math.Clamp(newPer, 0, PER_STAT_BASE_CAP), Math.Max(0, newUnspent));
-        SaveAndTell();
+        (per.Value, unspent.Value) = (Math.Clamp(newPer, 0, PER_STAT_BASE_CAP), Math.Max(0, newUnspent));
+        OnStatsChanged.Raise();
     }
 
     /// <summary>For the tutorial: one point to try with.</summary>
@@ -99,14 +97,8 @@ public sealed partial class PlayerStats
     {
         sandboxPointLent = false;
         if (Find(sandboxSpentStat) is not { } stat) return;
-        (stat.Permanent, stat.Manual) = (Math.Max(0, stat.Permanent - 1), Math.Max(0, stat.Manual - 1));
+        (stat.Permanent.Value, stat.Manual.Value) = (Math.Max(0, stat.Permanent - 1), Math.Max(0, stat.Manual - 1));
         sandboxSpentStat = -1;
-        SaveAndTell();
-    }
-
-    void SaveAndTell()
-    {
-        SavePermanentStats();
         OnStatsChanged.Raise();
     }
 }

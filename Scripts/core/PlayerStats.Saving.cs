@@ -3,53 +3,20 @@ namespace Game;
 // What outlives the program, and what the server says of it.
 public sealed partial class PlayerStats
 {
-    static readonly string[] permanentKeys = [.. Enum.GetNames<StatType>().Select(name => "p" + name)];
-    static readonly string[]
-        xpKeys = Keys("statXP_"), levelKeys = Keys("statXPLv_"), activityKeys = Keys("pActivity_"),
-        fractionKeys = Keys("pFracBuf_"), manualKeys = Keys("pManual_");
-
-    static string[] Keys(string prefix) => [.. StatNames.Select((_, index) => prefix + index)];
-
-    public void SavePermanentStats()
-    {
-        for (int i = 0; i < stats.Length; i++)
-        {
-            var stat = stats[i];
-            Store.Set(permanentKeys[i], stat.Permanent);
-            Store.Set(xpKeys[i], stat.XP);
-            Store.Set(levelKeys[i], stat.Level);
-            Store.Set(activityKeys[i], stat.Activity);
-            Store.Set(fractionKeys[i], stat.Fraction);
-            Store.Set(manualKeys[i], stat.Manual);
-        }
-        Store.Set("pPER", permanentPER);
-        Store.Set("pManualPER", manuallyAllocatedPER);
-        Store.Set("pUnspent", unspentStatPoints);
-        Store.Set("pTotalLevels", totalLevelsEverReached);
-        Store.Set("pAtkSlots", permanentAttackSlots);
-        Store.Set("pPerkSlots", permanentPerkSlots);
-    }
-
-    public void LoadPermanentStats()
+    /// <summary>Goes on from older stores, and from those that hold more than can be earned.</summary>
+    void MendWhatWasKept()
     {
         Rename("pLUCK", "pFAVOR");
         Rename("pDODGE", "pEVA");
-        for (int i = 0; i < stats.Length; i++)
+        foreach (var stat in stats)
         {
-            var stat = stats[i];
-            stat.XP = Store.GetFloat(xpKeys[i]);
-            stat.Level = Store.GetInt(levelKeys[i]);
-            stat.Permanent = Math.Max(0, Store.GetInt(permanentKeys[i], missing: stat.Level));
-            stat.Activity = Store.GetFloat(activityKeys[i]);
-            stat.Fraction = Store.GetFloat(fractionKeys[i]);
-            stat.Manual = Store.GetInt(manualKeys[i]);
+            stat.Level.Value = Math.Clamp(stat.Level, 0, MAX_STAT_LEVEL);
+            stat.Permanent.Value = Math.Clamp(stat.Permanent.IsThere ? stat.Permanent : stat.Level, 0, PER_STAT_BASE_CAP);     // once, only levels counted
+            stat.Manual.Value = Math.Clamp(stat.Manual, 0, stat.Permanent);
         }
-        permanentPER = Store.GetInt("pPER");
-        manuallyAllocatedPER = Store.GetInt("pManualPER");
-        unspentStatPoints = Store.GetInt("pUnspent");
-        totalLevelsEverReached = Store.GetInt("pTotalLevels");
-        permanentAttackSlots = Store.GetInt("pAtkSlots", missing: 3);
-        permanentPerkSlots = Store.GetInt("pPerkSlots", missing: 2);
+        per.Value = Math.Max(0, per);
+        manualPER.Value = Math.Clamp(manualPER, 0, per);
+        unspent.Value = Math.Max(0, unspent);
     }
 
     static void Rename(string oldKey, string key)
@@ -61,9 +28,12 @@ public sealed partial class PlayerStats
 
     public void ResetAllProgress()
     {
-        foreach (string key in (string[])["pLUCK", "pDODGE", "pPER", "pManualPER", "pUnspent", "pTotalLevels", "pAtkSlots", "pPerkSlots",
-            .. permanentKeys, .. xpKeys, .. levelKeys, .. activityKeys, .. fractionKeys, .. manualKeys]) Store.Delete(key);
-        LoadPermanentStats();
+        foreach (var stat in stats)
+        {
+            (stat.Level.Value, stat.Permanent.Value, stat.Manual.Value) = (0, 0, 0);
+            (stat.XP.Value, stat.Activity.Value, stat.Fraction.Value) = (0, 0, 0);
+        }
+        (per.Value, manualPER.Value, unspent.Value, totalLevels.Value) = (0, 0, 0, 0);
         StartNewRun();
     }
 
@@ -72,7 +42,7 @@ public sealed partial class PlayerStats
     public void RestoreFromSaveData(int str, int vit, int spd, int dex, int intStat, int per, int def, int eva, int favor, int unspent)
     {
         int[] values = [str, vit, spd, dex, intStat, def, eva, favor];
-        for (int i = 0; i < stats.Length; i++) stats[i].Permanent = Math.Clamp(values[i], 0, PER_STAT_BASE_CAP);
+        for (int i = 0; i < stats.Length; i++) stats[i].Permanent.Value = Math.Clamp(values[i], 0, PER_STAT_BASE_CAP);
         ApplyStatGemReset(per, unspent);
     }
 
@@ -80,8 +50,8 @@ public sealed partial class PlayerStats
     {
         if (xp == null || xpLevels == null || Math.Min(xp.Length, xpLevels.Length) < stats.Length) return;
         for (int i = 0; i < stats.Length; i++)
-            (stats[i].XP, stats[i].Level) = (MathF.Max(0, xp[i]), Math.Clamp(xpLevels[i], 0, MAX_STAT_LEVEL));
-        SaveAndTell();
+            (stats[i].XP.Value, stats[i].Level.Value) = (MathF.Max(0, xp[i]), Math.Clamp(xpLevels[i], 0, MAX_STAT_LEVEL));
+        OnStatsChanged.Raise();
     }
 
     public void SnapshotStatXP(out float[] xp, out int[] levels) =>

@@ -7,20 +7,25 @@ namespace Game;
 public sealed partial class PlayerStats : Service<PlayerStats>
 {
     /// <summary>All that is known of one stat.</summary>
-    sealed class Stat
+    sealed class Stat(string name, int index)
     {
-        public int Permanent, Run, Pending, Manual;             // points; the manual ones were placed by hand and are part of the permanent
-        public float XP;                                        // towards the next level
-        public int Level;
-        public float Activity, Fraction;                        // since the last playstyle bonus; of a point that this bonus still owes
-        public int TutorialLevels;                              // shown, but not real
+        public readonly Saved<int> Level = new("statXPLv_" + index);
+        public readonly Saved<float> XP = new("statXP_" + index) { Waits = true };              // towards the next level
+        public readonly Saved<int> Permanent = new("p" + name), Manual = new("pManual_" + index);       // points; the manual ones, placed by hand, are part of the permanent
+        public readonly Saved<float>
+            Activity = new("pActivity_" + index) { Waits = true },      // since the last playstyle bonus
+            Fraction = new("pFracBuf_" + index);                        // of a point that this bonus still owes
+        public int Run, Pending;
+        public int TutorialLevels;                                      // shown, but not real
         public (int Permanent, float XPPercent) BeforeRun;
     }
 
     public static readonly string[] StatNames = ["STR", "VIT", "SPD", "DEX", "INT", "DEF", "EVA", "FAV"];
 
-    readonly Stat[] stats = [.. StatNames.Select(_ => new Stat())];
-    int runPER, manuallyAllocatedPER;
+    readonly Stat[] stats = [.. Enum.GetNames<StatType>().Select((name, index) => new Stat(name, index))];
+    readonly Saved<int> per = new("pPER"), manualPER = new("pManualPER"), unspent = new("pUnspent"), totalLevels = new("pTotalLevels");
+    readonly Saved<int> attackSlots = new("pAtkSlots", missing: 3), perkSlots = new("pPerkSlots", missing: 2);
+    int runPER;
 
     public event Action<int>? OnRunLevelUp, OnAttackSlotUnlocked, OnPerkSlotUnlocked;
     public event Action? OnStatsChanged;
@@ -29,21 +34,21 @@ public sealed partial class PlayerStats : Service<PlayerStats>
     public static int PER_STAT_BASE_CAP => Balance.perStatBaseCap;
     public static int MAX_STAT_POINTS => Balance.maxStatPoints;
 
-    public int permanentPER { get; private set; }
-    public int unspentStatPoints { get; private set; }
-    public int totalLevelsEverReached { get; private set; }
-    public int permanentAttackSlots { get; private set; } = 3;
-    public int permanentPerkSlots { get; private set; } = 2;
+    public int permanentPER => per;
+    public int unspentStatPoints => unspent;
+    public int totalLevelsEverReached => totalLevels;
+    public int permanentAttackSlots => attackSlots;
+    public int permanentPerkSlots => perkSlots;
     public int runLevel { get; private set; } = 1;
 
-    public int GetMaxAttackSlots() => Math.Clamp(permanentAttackSlots, 3, 10);
-    public int GetMaxPerkSlots() => Math.Clamp(permanentPerkSlots, 2, 10);
+    public int GetMaxAttackSlots() => Math.Clamp(attackSlots, 3, 10);
+    public int GetMaxPerkSlots() => Math.Clamp(perkSlots, 2, 10);
     public int GetPreRunPermanentLevel(int statIndex) => Find(statIndex)?.BeforeRun.Permanent ?? 0;
     public float GetPreRunPermanentXPPercent(int statIndex) => Find(statIndex)?.BeforeRun.XPPercent ?? 0;
 
     Stat? Find(int statIndex) => (uint)statIndex < stats.Length ? stats[statIndex] : null;
 
-    protected override void OnCreate() => LoadPermanentStats();
+    protected override void OnCreate() => MendWhatWasKept();
 
     protected override void OnStart()
     {
@@ -58,7 +63,6 @@ public sealed partial class PlayerStats : Service<PlayerStats>
         (runLevel, runPER) = (1, 0);
         ResetPending();
         SyncSlotsFromProgression();
-        Store.Save();
         OnStatsChanged.Raise();
     }
 
@@ -79,12 +83,15 @@ public sealed partial class PlayerStats : Service<PlayerStats>
     /// <summary>The account's level opens slots for attacks and perks.</summary>
     public void SyncSlotsFromProgression()
     {
-        var (level, attackSlots, perkSlots) = (MetaProgression.Instance?.creditedLevel ?? 0, permanentAttackSlots, permanentPerkSlots);
-        permanentAttackSlots = Math.Min(Balance.baseAttackSlots + level / Balance.attackSlotInterval, Balance.maxSlots);
-        int further = level < Balance.firstPerkSlotLevel ? 0 : 1 + (level - Balance.firstPerkSlotLevel) / Balance.perkSlotInterval;
-        permanentPerkSlots = Math.Min(Balance.basePerkSlots + further, Balance.maxSlots);
-        SavePermanentStats();
-        if (permanentAttackSlots > attackSlots) OnAttackSlotUnlocked.Raise(permanentAttackSlots);
-        if (permanentPerkSlots > perkSlots) OnPerkSlotUnlocked.Raise(permanentPerkSlots);
+        int level = MetaProgression.Instance?.creditedLevel ?? 0, attackSlotsBefore = attackSlots, perkSlotsBefore = perkSlots;
+        (attackSlots.Value, perkSlots.Value) = (GetAttackSlotsAt(level), GetPerkSlotsAt(level));
+        if (attackSlots > attackSlotsBefore) OnAttackSlotUnlocked.Raise(attackSlots);
+        if (perkSlots > perkSlotsBefore) OnPerkSlotUnlocked.Raise(perkSlots);
     }
+
+    public static int GetAttackSlotsAt(int accountLevel) =>
+        Math.Min(Balance.baseAttackSlots + accountLevel / Balance.attackSlotInterval, Balance.maxSlots);
+
+    public static int GetPerkSlotsAt(int accountLevel) => Math.Min(Balance.maxSlots,
+        Balance.basePerkSlots + (accountLevel < Balance.firstPerkSlotLevel ? 0 : 1 + (accountLevel - Balance.firstPerkSlotLevel) / Balance.perkSlotInterval));
 }

@@ -3,21 +3,22 @@ namespace Game;
 /// <summary>The two volumes that the player sets, from 0 to 1, kept from start to start.</summary>
 public static class SettingsAudio
 {
-    const string KeySfx = "audio.sfxVolume", KeyMusic = "audio.musicVolume";
-    const float DefaultSfx = 1, DefaultMusic = 0.5f;
+    static readonly Saved<float>
+        sfx = new("audio.sfxVolume", missing: 1) { Waits = true },
+        music = new("audio.musicVolume", missing: 0.5f) { Waits = true };
 
-    public static float SfxVolume => Math.Clamp(Store.GetFloat(KeySfx, DefaultSfx), 0, 1);
-    public static float MusicVolume => Math.Clamp(Store.GetFloat(KeyMusic, DefaultMusic), 0, 1);
+    public static float SfxVolume => Math.Clamp(sfx, 0, 1);
+    public static float MusicVolume => Math.Clamp(music, 0, 1);
 
     public static void SetSfxVolume(float v)
     {
-        Store.Set(KeySfx, Math.Clamp(v, 0, 1));
+        sfx.Value = Math.Clamp(v, 0, 1);
         SFXManager.Instance?.SetMasterVolume(v);
     }
 
     public static void SetMusicVolume(float v)
     {
-        Store.Set(KeyMusic, Math.Clamp(v, 0, 1));
+        music.Value = Math.Clamp(v, 0, 1);
         MusicManager.Instance?.SetMusicVolume(v);
     }
 

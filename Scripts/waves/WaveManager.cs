@@ -132,6 +132,7 @@ public sealed partial class WaveManager : Service<WaveManager>
         spawning.Stop();
         IsWaveActive = false;
         OnWaveComplete.Raise(wave);
+        Store.Save();           // what grew with every blow
     }
 
     /// <summary>All are dead and no more will come; or, unless a boss is there, the portals are gone.</summary>

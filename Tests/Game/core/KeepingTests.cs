@@ -1,0 +1,52 @@
+using System.Text.Json;
+
+namespace Tests;
+
+/// <summary>Nothing that was earned is ever lost: what lies on the disk when the program is killed.</summary>
+public class KeepingTests : Play
+{
+    readonly string file = Path.Combine(Directory.CreateTempSubdirectory("keeping").FullName, "store.json");
+
+    protected override void CleanUp() => Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+
+    Dictionary<string, float> OnTheDisk()
+    {
+        Store.Finish();
+        return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(file))!
+            .Where(it => it.Value.ValueKind == JsonValueKind.Number).ToDictionary(it => it.Key, it => it.Value.GetSingle());
+    }
+
+    [Fact]
+    public void A_run_that_ended_leaves_its_levels_together_with_their_points()
+    {
+        Store.Open(file);
+        Start.Run();
+        Step(seconds: 1.2f);
+        ExperienceSystem.Instance!.GainXP(ExperienceSystem.Instance.XPRequiredForNextLevel);
+        PauseManager.Instance!.ForceUnpause();          // from the cards
+        PlayerHealth.Local!.TakeDamage(10_000);
+        Step();
+        var kept = OnTheDisk();
+        Assert.Equal((1, 1), (kept["meta_creditedLevel"], kept["pUnspent"]));
+    }
+
+    [Fact]
+    public void What_grew_with_every_blow_is_kept_after_the_wave()
+    {
+        Store.Open(file);
+        (Balance.waveTest.enemyBenchEnabled, Balance.waveTest.enemyBenchCount) = (true, 1);
+        World.Add(new PoolManager());
+        var stats = World.Add(new PlayerStats());
+        var waves = World.Add(new WaveManager());
+        Step();
+        waves.StartNewRun(1, skipBossAtEntry: false);
+        for (int seconds = 0; seconds < 60 && !(waves.CurrentWave > 0 && !waves.IsWaveActive); seconds++)
+        {
+            stats.AddStatXP(StatType.STR, 0.1f);
+            foreach (var enemy in BaseEnemyAI.ActiveEnemies) enemy.TakeDamage(1e6f);
+            Step(seconds: 1);
+        }
+        float experience = stats.GetStatXPPercent(0) * stats.GetStatXPRequired(0);
+        Assert.Equal(experience, OnTheDisk()["statXP_0"], 0.001f);
+    }
+}
