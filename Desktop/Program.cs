@@ -48,6 +48,7 @@ public static class Program
             window.OtherEvents = input.Handle;
             window.OtherEvents += sound.Handle;
             CrashReport.GraphicsDriver = window.Driver;
+            App.OpenPage = Window.OpenPage;
             new GameLoop(window) { EachFrame = eachFrame }.Run(scene);
         }
         return 0;

@@ -156,7 +156,7 @@ public class RunTests : Play
         if (hex == null) server.KeepSilent("run-start");
         else server.Answer("run-start", new RunStartResult { ok = ok, run_seed_hex = hex });
         Begin();
-        WalletManager.Instance!.IsAuthenticated = true;
+        WalletManager.Instance!.StartSession("wallet", new() { token = "token" });
         Game.StartRun(0, false, false);
         Step(seconds - 0.4f);
         Assert.False(IsRunOn);

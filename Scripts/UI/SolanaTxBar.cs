@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>
+/// Shows what takes its time on the chain: the payment that runs in the middle of its element, and those that wait for the
+/// balance in a dock at its right edge.
+/// </summary>
+public sealed class SolanaTxBar : Component
+{
+    const int DOCK_SLOTS = 5;
+
+    static readonly Area center = (0.425, 0.483, 0.575, 0.527);
+
+    readonly bool[] slotUsed = new bool[DOCK_SLOTS];
+    Ref<TxChip> activeChip;
+    long pendingPreDust;
+
+    public static SolanaTxBar Create(Element parent, Area area)
+    {
+        var bar = new SolanaTxBar();
+        parent.Add(new Element("SolanaTxBar", area, bar));
+        return bar;
+    }
+
+    /// <summary>A payment begins. The one before, if nobody has told its end, goes.</summary>
+    public void Begin()
+    {
+        HideImmediate();
+        pendingPreDust = WalletManager.Instance?.CachedQuorlDust ?? 0;
+        var chip = new TxChip();
+        Object.Add(chip.Build(center));
+        chip.StartActive();
+        activeChip = chip;
+    }
+
+    /// <param name="url">shows the payment to whoever taps the chip; may be empty</param>
+    /// <param name="ccDeltaDust">what the payment changed, where that is known; else the chip waits until the balance moves</param>
+    public void Complete(string line, string? url, long? ccDeltaDust = null)
+    {
+        if (activeChip.Now is not { } chip)
+        {
+            WalletManager.Instance?.RefreshQuorlBalanceAsync(force: true, Commitment.Finalized);
+            return;
+        }
+        activeChip = null;
+        int free = Array.IndexOf(slotUsed, false), slot = free < 0 ? DOCK_SLOTS - 1 : free;
+        slotUsed[slot] = true;
+        chip.SettleInDock(line, url ?? "", pendingPreDust, pendingPreDust + ccDeltaDust, Dock(slot), () => slotUsed[slot] = false);
+    }
+
+    public void Fail(string line)
+    {
+        activeChip.Now?.ShowFail(line);
+        activeChip = null;
+    }
+
+    public void HideImmediate()
+    {
+        activeChip.Now?.Discard();
+        activeChip = null;
+    }
+
+    /// <summary>The first is the highest.</summary>
+    static Area Dock(int slot)
+    {
+        double top = 0.66 - 0.058 * slot;
+        return (0.835, top - 0.044, 0.985, top);
+    }
+}
