@@ -7,7 +7,7 @@ public sealed class SelectionArrow : Service<SelectionArrow>
 
     static readonly Color yellow = new(1, 0.92, 0.016);
 
-    readonly Text arrow = new("SelectionArrow", Area.Pinned(0, 0, 30, 40), "▶", 30, yellow, new Outline(MenuKit.NightInk, 2, -2)) { PointerTarget = false, Active = false };
+    readonly Text arrow = new("SelectionArrow", Area.Pinned(0, 0, 30, 40), "▶", 30, yellow, new Outline(NightInk, 2, -2)) { PointerTarget = false, Active = false };
     Ref<Button> shown;
     Canvas canvas;
 

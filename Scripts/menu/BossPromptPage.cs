@@ -13,12 +13,12 @@ public sealed class BossPromptPage : MenuPage
         Keys.OnBack = null;
         return MakeScenePanel("BossPromptPanel", MenuScene.Morning,
             MakeCard("BPCard", (0.24, 0.26, 0.76, 0.74), InvGlass, 24, new Outline(Danger, 2, -2),
-                title = MakeTitle("BPTitle", (0.06, 0.80, 0.94, 0.95), "", 30, InvInk),
-                MakeTextClean("BPQuestion", (0.06, 0.66, 0.94, 0.79), "Fight the boss?", 22, Align.Center, InvSubText),
+                title = new Text("BPTitle", (0.06, 0.80, 0.94, 0.95), "", Style.Title(30, InvInk)),
+                new Text("BPQuestion", (0.06, 0.66, 0.94, 0.79), "Fight the boss?", Style.Plain(22, Align.Center, InvSubText)),
                 MakeBrightHubButton("BPFight", (0.08, 0.36, 0.48, 0.58), "FIGHT BOSS", new(0.93, 0.42, 0.40), () => StartCheckpointRun(skipBoss: false), 18, "skull"),
                 MakeBrightHubButton("BPSkip", (0.52, 0.36, 0.92, 0.58), "SKIP", HubBtnContinue, () => StartCheckpointRun(skipBoss: true), 18, "portal"),
-                MakeTextClean("BPHintFight", (0.08, 0.14, 0.48, 0.34), "Re-fight the boss to farm loot", 12, Align.Center, InvSubText),
-                MakeTextClean("BPHintSkip", (0.52, 0.14, 0.92, 0.34), "Skip straight to extract or continue", 12, Align.Center, InvSubText)));
+                new Text("BPHintFight", (0.08, 0.14, 0.48, 0.34), "Re-fight the boss to farm loot", Style.Plain(12, Align.Center, InvSubText)),
+                new Text("BPHintSkip", (0.52, 0.14, 0.92, 0.34), "Skip straight to extract or continue", Style.Plain(12, Align.Center, InvSubText))));
     }
 
     public void Ask(int wave)

@@ -15,8 +15,8 @@ public sealed class CheckpointPage : MenuPage
 
     public override Element Build() => MakeScenePanel("CheckpointPanel", MenuScene.Morning,
         MakeVeil("CPSheet", (0.26, 0.13, 0.74, 0.965), InvGlass, 24),
-        MakeTitle("CPTitle", (0.2, 0.86, 0.8, 0.95), "SELECT STARTING WAVE", 38, InvInk),
-        MakeTextClean("CPSub", (0.2, 0.80, 0.8, 0.86), "Resume from a checkpoint you've reached.", 16, Align.Center, InvSubText),
+        new Text("CPTitle", (0.2, 0.86, 0.8, 0.95), "SELECT STARTING WAVE", Style.Title(38, InvInk)),
+        new Text("CPSub", (0.2, 0.80, 0.8, 0.86), "Resume from a checkpoint you've reached.", Style.Plain(16, Align.Center, InvSubText)),
         list = new Element("Checkpoints", Area.Full),
         more = MakeBrightHubButton("CPMore", (0.78, 0.45, 0.95, 0.52), "MORE >", InvGold, () => Turn(1), 20),
         MakeBackButton("CPBackBtn"));

@@ -13,7 +13,7 @@ public sealed class MenuToast : Component
     Text words;
 
     public Element Build() => new Image("MenuToast", (0.28, 0.86, 0.72, 0.93), Surfaces.Paper(18), new(0.10, 0.12, 0.18, 0.94), this,
-        words = MakeTextClean("MenuToastText", (0.04, 0, 0.96, 1), "", 20, Align.Center, Color.White, bold: true))
+        words = new Text("MenuToastText", (0.04, 0, 0.96, 1), "", Style.Plain(20, Align.Center, Color.White, bold: true)))
     { IgnoresPointer = true, Active = false };
 
     public void Show(string message, Color color)

@@ -24,8 +24,8 @@ sealed partial class LevelUpCard
     void ShowNoRoll()
     {
         category.Value = "NO ROLL";
-        cardTitle.Color = UITheme.TextPrimary;
-        cardDesc.Color = category.Color = UITheme.TextSecondary;
+        cardTitle.Color = TextPrimary;
+        cardDesc.Color = category.Color = TextSecondary;
         frameBorder.Color = new(0.1, 0.11, 0.14);
         frameInlay.Color = new(0.22, 0.23, 0.27);
         elementOutline.Color = new(0.52, 0.54, 0.6, 0.55);

@@ -8,7 +8,7 @@ static class Compiler
 {
     const string USINGS = """
         using System; using System.Collections.Generic; using System.Linq; using System.Numerics; using Engine; using Game;
-        using static Engine.Wait; using Random = Engine.Random; using Routine = System.Collections.Generic.IEnumerator<Engine.Wait>;
+        using static Engine.Wait; using static Game.Colors; using Random = Engine.Random; using Routine = System.Collections.Generic.IEnumerator<Engine.Wait>;
 
         """;
 

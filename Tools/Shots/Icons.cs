@@ -29,7 +29,7 @@ sealed class Icons : Shot
         Group("SIGNS FOR WHAT HAS NO PICTURE", (0.42, 0.06, 0.97, 0.28), 8, 64, 64, attacks.Select(type => Decoration("Sign", Area.Full, CardArt.DrawGlyph(type), ink)))));
 
     static Element Group(string title, Area area, int columns, int width, int height, IEnumerable<Node> parts) => new(title, area,
-        MakeText("Title", new Area(0, 1, 1, 1).Offset(0, -26, 0, 0), SpaceLetters(title, 2), SizeBody, Align.MiddleLeft, ink, bold: true, outline: new(Color.Clear, 0, 0)),
+        new Text("Title", new Area(0, 1, 1, 1).Offset(0, -26, 0, 0), SpaceLetters(title, 2), Style.Rimmed(SizeBody, Align.MiddleLeft, ink, bold: true, rim: (Color.Clear, 0))),
         new Element("Parts", Area.Full.Offset(0, 0, 0, -34), [new GridLayout(columns, width, height) { Spacing = 24 }, .. parts]));
 
     /// <summary>As the level-up cards show it.</summary>
