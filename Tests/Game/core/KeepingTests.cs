@@ -39,12 +39,14 @@ public class KeepingTests : Play
         var stats = World.Add(new PlayerStats());
         var waves = World.Add(new WaveManager());
         Step();
-        waves.StartNewRun(1, skipBossAtEntry: false);
-        for (int seconds = 0; seconds < 60 && !(waves.CurrentWave > 0 && !waves.IsWaveActive); seconds++)
+        bool isOver = false;
+        waves.OnWaveComplete += _ => isOver = true;
+        waves.StartNewRun(0, skipBossAtEntry: false);
+        for (int frames = 0; frames < 3600 && !isOver; frames++)
         {
-            stats.AddStatXP(StatType.STR, 0.1f);
+            stats.AddStatXP(StatType.STR, 0.001f);
             foreach (var enemy in BaseEnemyAI.ActiveEnemies) enemy.TakeDamage(1e6f);
-            Step(seconds: 1);
+            Step();
         }
         float experience = stats.GetStatXPPercent(0) * stats.GetStatXPRequired(0);
         Assert.Equal(experience, OnTheDisk()["statXP_0"], 0.001f);
