@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game;
+using Server;
 
 namespace Desktop;
 
@@ -32,6 +34,7 @@ public static class Program
     public static int Play(Action<GameLoop>? eachFrame = null)
     {
         Store.Open(Path.Combine(App.DataFolder, "store.json"));
+        if (SupabaseConfig.IsHome) Web.AnswerBy(new BesideFrame { InnerHandler = new HomeHandler(new(Path.Combine(App.DataFolder, "home.json"), () => DateTime.UtcNow)) });
         var scene = Begin();
         Window window;
         try { window = new(TITLE, 1280, 720); }
@@ -57,7 +60,7 @@ public static class Program
     /// <summary>Builds the first scene while the window opens.</summary>
     static Task Begin()
     {
-        Game.Start.Run();
+        Start.Run();
         return Task.Run(() =>
         {
             World.Step(0);

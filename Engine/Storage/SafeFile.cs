@@ -6,7 +6,7 @@ namespace Engine;
 /// A file for the user's eyes alone that is always replaced as a whole and keeps the version before: whatever cuts a write
 /// short, a good copy remains. Writing goes on beside the frame.
 /// </summary>
-sealed class SafeFile(string path)
+public sealed class SafeFile(string path)
 {
     readonly string former = path + ".old", next = path + ".new";
     byte[]? latest;                         // still to be written

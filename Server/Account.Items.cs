@@ -1,0 +1,121 @@
+namespace Server;
+
+// What the player owns, and what he buys and sells.
+sealed partial class Account
+{
+    const string HUB = "hub", FREE_SKIN = "rido";
+
+    static readonly Dictionary<string, long> skinPrices = new() { ["ybot"] = 100 * CC };
+
+    public List<InventoryEntry> items = [];
+    public DateTime itemsSince;                         // the last change that no run has made
+    public Dictionary<string, int> sold = [];           // since the shop was filled
+    public DateTime filled;
+
+    int Count(string item, string place = HUB) => items.Find(it => it.item == item && it.location == place)?.count ?? 0;
+
+    /// <param name="count">below 0, so many go</param>
+    void Put(string item, int count, string place = HUB)
+    {
+        int had = Count(item, place);
+        items.RemoveAll(it => it.item == item && it.location == place);
+        if (had + count > 0) items.Add(new() { item = item, location = place, count = had + count });
+        itemsSince = now;
+    }
+
+    public object MoveItem(string item, string from, string to, int count)
+    {
+        if (count <= 0 || Count(item, from) < count || !IsPlace(to)) throw new Refusal("insufficient_inventory");
+        Put(item, -count, from);
+        Put(item, count, to);
+        return DONE;
+    }
+
+    static bool IsPlace(string place) => place is HUB or "bag_0" or "bag_1" or "bag_2" or "bag_3";
+
+    // ---- the shop ----
+
+    void FillShop()
+    {
+        if (filled == Calendar.ShiftOf(now)) return;
+        filled = Calendar.ShiftOf(now);
+        sold.Clear();
+    }
+
+    int Left(string item) => Shop.Find(item)?.Stock - sold.GetValueOrDefault(item) ?? 0;
+
+    ShopStateBlock TellShop() => new()
+    {
+        restock_at = Calendar.Write(Calendar.NextShift(now)),
+        stock = new()
+        {
+            health_potion = Left("health_potion"), hi_potion = Left("hi_potion"), super_potion = Left("super_potion"),
+            mana_magnet = Left("mana_magnet"), pure_water = Left("pure_water"), pickaxe = Left("pickaxe"), orby = Left("orby"),
+        },
+    };
+
+    Shop.Ware FindWare(string item)
+    {
+        var ware = Shop.Find(item) ?? throw new Refusal("item_invalid");
+        if (ware.Stock != null && Left(item) < 1) throw new Refusal("out_of_stock");
+        int owned = Count(item) + (progression.pet_slot_item == item ? 1 : 0);
+        return owned < ware.Most ? ware : throw new Refusal("item_cap_exceeded");
+    }
+
+    void HandOver(Shop.Ware ware)
+    {
+        sold[ware.Item] = sold.GetValueOrDefault(ware.Item) + 1;
+        Put(ware.Item, 1);
+    }
+
+    /// <summary>The first Health Potion is on the guild.</summary>
+    public SpendMcResult BuyForMc(string item)
+    {
+        var ware = FindWare(item);
+        bool isGift = item == "health_potion" && !progression.tut_potion_claimed;
+        if (isGift) progression.tut_potion_claimed = true;
+        else PayMc(ware.Price);
+        HandOver(ware);
+        return new() { ok = true, item_type = item, mc_debited = isGift ? 0 : ware.Price, new_mc_balance = progression.total_mc_balance, free_claim = isGift };
+    }
+
+    public SpendCcResult BuyForCc(string item)
+    {
+        var ware = FindWare(item);
+        PayCc(ware.Dust);
+        HandOver(ware);
+        return new() { ok = true, item_type = item, cc_debited = (float)ware.Dust / CC };
+    }
+
+    public SellItemResult Sell(string item)
+    {
+        var ware = Shop.Find(item) ?? throw new Refusal("item_not_sellable");
+        if (Count(item) < 1) throw new Refusal("insufficient_inventory");
+        Put(item, -1);
+        var credit = EarnMc(ware.SalePrice);
+        return new()
+        {
+            ok = true, item_type = item, mc_credited = credit.Paid, mc_pending_added = credit.Vaulted, mc_forfeited = credit.Lost,
+            new_mc_balance = progression.total_mc_balance,
+            cc_credited_today_dust = progression.cc_credited_today_dust, cc_daily_cap_dust = CC_PER_DAY, cc_remaining_today_dust = CcLeftToday,
+        };
+    }
+
+    // ---- skins ----
+
+    public PurchaseSkinResult BuySkin(string skin)
+    {
+        if (progression.owned_skins.Contains(skin)) throw new Refusal("already_owned");
+        if (!skinPrices.TryGetValue(skin, out long price)) throw new Refusal("skin_invalid");
+        PayCc(price);
+        progression.owned_skins = [.. progression.owned_skins, skin];
+        return new() { ok = true, skin_id = skin, cc_debited = (float)price / CC };
+    }
+
+    public object EquipSkin(string skin)
+    {
+        if (!progression.owned_skins.Contains(skin)) throw new Refusal("skin_invalid");
+        progression.equipped_skin = skin;
+        return DONE;
+    }
+}

@@ -1,0 +1,163 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Server;
+
+// What the player brings home from the grove.
+sealed partial class Account
+{
+    const int CHECKPOINT_INTERVAL = 10, TRIAL_TREE_HP = 500, TRIAL_BOSSES = 2, TRIAL_LEVEL = 10, HISTORY_LENGTH = 100;
+    const float DEATH_KEEPS_LEVELS = 0.2f;
+
+    /// <param name="bosses">the waves whose boss fell</param>
+    public sealed record Run(RunHistoryRow row, int[] bosses);
+
+    public List<Run> runs = [];
+    public List<BossKillRewardRow> bossRewards = [];
+
+    /// <summary>Who asks again for the same run gets the same seed.</summary>
+    public static RunStartResult StartRun(string id) => new()
+    {
+        ok = true, run_id = id, run_seed_hex = System.Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..16],
+    };
+
+    public SubmitExtractResult Judge(SubmitRequest? record)
+    {
+        if (record is not { run_id: { Length: > 0 } id, ledger: var run }) return new() { status = "rejected", reason_code = "unreadable" };
+        if (record.wallet_address != address) throw new Refusal("wrong_wallet", 409);       // no verdict: it waits for its own
+        if (runs.Exists(it => it.row.run_id == id)) return new() { status = "rejected", reason_code = "duplicate_run", run_id = id };
+
+        long kept = run.extracted ? run.cores_claimed : run.cores_claimed - run.cores_claimed / 2;
+        var credit = EarnMc(Math.Max(0, kept));
+        progression.total_cores_earned += run.cores_claimed;
+        CreditLevels(run);
+        TakeOver(run);
+        if (run.extracted) Prove(run);
+        runs.Add(new(Describe(id, run, (int)(credit.Paid + credit.Vaulted)), FindFallenBosses(run)));
+        return new()
+        {
+            status = "valid", run_id = id, cores_awarded = (int)(credit.Paid + credit.Vaulted),
+            mc_direct = run.extracted ? credit.Paid : 0, mc_penalty_kept = run.extracted ? 0 : credit.Paid,
+            mc_to_treasury = run.cores_claimed - kept + credit.Lost, mc_total_kept = credit.Paid, mc_pending = credit.Vaulted,
+            mc_pending_balance_after = progression.mc_pending_balance, daily_cap = MC_PER_DAY, vault_cap = VAULT_HOLDS,
+            credited_today = progression.mc_credited_today,
+        };
+    }
+
+    void CreditLevels(SubmitLedger run)
+    {
+        int levels = Math.Max(0, run.run_level - progression.credited_level);
+        progression.credited_level += run.extracted ? levels : (int)MathF.Ceiling(levels * DEATH_KEEPS_LEVELS);
+        foreach (var wave in run.wave_events)
+            if (wave.transition == "completed" && wave.wave_number % CHECKPOINT_INTERVAL == 0)
+                progression.highest_checkpoint_wave = Math.Max(progression.highest_checkpoint_wave, wave.wave_number);
+    }
+
+    /// <summary>The game's figures are totals. One that was on its way for long must not undo what the player did since.</summary>
+    void TakeOver(SubmitLedger run)
+    {
+        var end = Calendar.Read(run.utc_end_time) ?? now;
+        if (end >= statsSince)
+        {
+            Stats = run.permanent_stats;
+            TakeExperience(run.stat_xp);
+            (progression.equipped_pet_level, progression.equipped_pet_xp) = (run.pet_xp.level, run.pet_xp.xp);
+            statsSince = end;
+        }
+        if (end >= itemsSince)
+        {
+            items = [.. run.post_run_inventory.Select(it => new InventoryEntry { item = it.item, location = it.location, count = it.count })];
+            samples = run.sample_inventory.ToDictionary(it => it.item, it => it.count);
+            progression.pet_slot_item = run.pet_slot_item;
+            itemsSince = end;
+        }
+        else
+            foreach (string item in run.pre_run_inventory.Concat(run.post_run_inventory).Select(it => it.item).Distinct())
+                Put(item, Math.Max(-Count(item), Sum(run.post_run_inventory, item) - Sum(run.pre_run_inventory, item)));
+    }
+
+    static int Sum(List<SubmitInventoryEntry> rows, string item) => rows.Where(it => it.item == item).Sum(it => it.count);
+
+    void TakeExperience(SubmitStatXP gained)
+    {
+        var it = progression;
+        (it.stat_xp_str,   it.stat_xp_level_str)   = ((long)gained.str.xp,   gained.str.lv);
+        (it.stat_xp_vit,   it.stat_xp_level_vit)   = ((long)gained.vit.xp,   gained.vit.lv);
+        (it.stat_xp_spd,   it.stat_xp_level_spd)   = ((long)gained.spd.xp,   gained.spd.lv);
+        (it.stat_xp_dex,   it.stat_xp_level_dex)   = ((long)gained.dex.xp,   gained.dex.lv);
+        (it.stat_xp_int,   it.stat_xp_level_int)   = ((long)gained.@int.xp,  gained.@int.lv);
+        (it.stat_xp_per,   it.stat_xp_level_per)   = ((long)gained.per.xp,   gained.per.lv);
+        (it.stat_xp_def,   it.stat_xp_level_def)   = ((long)gained.def.xp,   gained.def.lv);
+        (it.stat_xp_eva,   it.stat_xp_level_eva)   = ((long)gained.eva.xp,   gained.eva.lv);
+        (it.stat_xp_favor, it.stat_xp_level_favor) = ((long)gained.favor.xp, gained.favor.lv);
+    }
+
+    /// <summary>What only counts for who comes back alive.</summary>
+    void Prove(SubmitLedger run)
+    {
+        CompleteContracts(family => run.kills.Count(kill => Board.IsOf(family, kill.enemy_type_id)));
+        progression.proving_quest_complete |= run.max_tree_hp >= TRIAL_TREE_HP && run.run_level >= TRIAL_LEVEL && run.cards_upgraded > 0
+            && run.kills.Count(kill => kill.enemy_type_id == Board.BOSS) >= TRIAL_BOSSES;
+    }
+
+    static int[] FindFallenBosses(SubmitLedger run) =>
+        [.. run.wave_events.Where(it => it.transition == "completed").Select(it => it.wave_number).Distinct()
+            .Where(wave => run.kills.Exists(kill => kill.wave == wave && kill.enemy_type_id == Board.BOSS))];
+
+    RunHistoryRow Describe(string id, SubmitLedger run, int awarded) => new()
+    {
+        run_id = id, wave_reached = run.wave_reached, cores_claimed = run.cores_claimed, cores_awarded = awarded, total_kills = run.total_kills,
+        extracted = run.extracted, validation_status = "valid", utc_end_time = run.utc_end_time, utc_submit_time = Calendar.Write(now),
+        client_run_seconds = run.client_run_seconds,
+    };
+
+    public RunHistoryResponse TellHistory() => new()
+    {
+        wallet_address = address, runs = [.. runs.TakeLast(HISTORY_LENGTH).Select(it => it.row)], conversions = [.. conversions.TakeLast(HISTORY_LENGTH)],
+    };
+
+    // ---- bosses ----
+
+    /// <summary>The later, the more: 2 CC for the first, 41 for the last.</summary>
+    static long RewardFor(int wave) => (1 + wave / 5) * CC;
+
+    /// <summary>Each wave's boss pays once. What could not be paid is claimed again.</summary>
+    public ClaimBossRewardsResult ClaimBossRewards(string id, int[] waves, bool fails)
+    {
+        var run = runs.Find(it => it.row.run_id == id) ?? throw new Refusal("run_not_found");
+        List<BossPaidOutcome> paid = [];
+        List<BossSkippedOutcome> skipped = [];
+        List<BossFailedOutcome> failed = [];
+        foreach (int wave in waves.Distinct())
+        {
+            long amount = RewardFor(wave);
+            if (bossRewards.Exists(it => it.wave == wave && it.status == COMPLETED)) skipped.Add(new() { wave = wave, reason_code = "already_paid" });
+            else if (!run.bosses.Contains(wave)) skipped.Add(new() { wave = wave, reason_code = "boss_not_defeated" });
+            else if (!fails && EarnCc(amount)) paid.Add(new() { wave = wave, amount_dust = amount });
+            else failed.Add(new() { wave = wave, error = fails ? "payout_failed" : "daily_cap_hit", payout_dust = amount });
+        }
+        foreach (var it in paid) Note(id, it.wave, it.amount_dust, COMPLETED);
+        foreach (var it in failed) Note(id, it.wave, it.payout_dust, "failed");
+        return new()
+        {
+            ok = true, run_id = id, paid = [.. paid], skipped = [.. skipped], failed = [.. failed],
+            summary = new() { paid_count = paid.Count, skipped_count = skipped.Count, failed_count = failed.Count, total_paid_dust = paid.Sum(it => it.amount_dust) },
+        };
+    }
+
+    void Note(string run, int wave, long amount, string status)
+    {
+        bossRewards.RemoveAll(it => it.wave == wave);
+        bossRewards.Add(new() { wave = wave, quorl_amount_dust = amount, status = status, run_id = run, paid_at = status == COMPLETED ? Calendar.Write(now) : "" });
+    }
+
+    public PayoutsResponse TellPayouts() => new()
+    {
+        wallet_address = address,
+        payouts = [.. bossRewards.Select(it => new PayoutRow
+        {
+            id = $"{it.run_id}:{it.wave}", run_id = it.run_id, wave_reached = it.wave, quorl_amount = (float)it.quorl_amount_dust / CC,
+            status = it.status, processed_at = it.paid_at,
+        })],
+    };
+}
