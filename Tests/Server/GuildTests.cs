@@ -71,8 +71,9 @@ public sealed class GuildTests : Play
     public void A_good_week_brings_a_newcomer_his_first_skin()
     {
         List<long> balances = [];
-        for (int day = 0; day < 7; day++, now = now.AddDays(1))
+        for (int day = 0; day < 7; day++)
         {
+            now = now.AddDays(day == 0 ? 0 : 1);
             anna.SignIn();
             for (int run = 0; run < 3; run++) Play(day, dies: run == 1);
             balances.Add(anna.Balance / CC);
