@@ -34,7 +34,7 @@ public class KeepingTests : Play
     public void What_grew_with_every_blow_is_kept_after_the_wave()
     {
         Store.Open(file);
-        (Balance.waveTest.enemyBenchEnabled, Balance.waveTest.enemyBenchCount) = (true, 1);
+        (Balance.waveTest.enemyBenchEnabled, Balance.waveTest.enemyBenchEnemy, Balance.waveTest.enemyBenchCount) = (true, EnemySlotKind.Hunter, 1);
         World.Add(new PoolManager());
         var stats = World.Add(new PlayerStats());
         var waves = World.Add(new WaveManager());
