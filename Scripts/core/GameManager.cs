@@ -41,7 +41,7 @@ public sealed partial class GameManager : Service<GameManager>
             new MetaProgression(), new BossPortal(), new DeathRestartUI(), new SaveStateManager(), new TouchJoystick(), new PoolManager(),
             new HitEffectManager(), new SFXManager(), new InventoryManager(), new GameInputManager(), new DropCombiner(),
             new CharacterSkinManager(), new PetSystem(), new PetLevelUpUI(), new RunLedger(), new RunSaveManager(), new PauseMenuUI(),
-            new WalletManager(), new WalletAuthGate(), new SelectionArrow(),
+            new WalletManager(), new WalletAuthGate(), new SelectionArrow(), new RunResultsUI(),
         ])
             World.Add(service);
         if (World.Find<LocalRandomDropAuthority>() == null) DropAuthority.SetInstance(World.Add(new LocalRandomDropAuthority()));

@@ -1,0 +1,77 @@
+using static Game.ResultsStyle;
+
+namespace Game;
+
+/// <summary>What the server has made of the run's cores. Its word may come before, during or after the beats that show it.</summary>
+sealed class PayoutBoard(StoryPace pace) : Component
+{
+    static readonly Color
+        vaultColor = new(1, 0.65, 0.2), capColor = new(0.75, 0.84, 0.94), fullCapColor = new(1, 0.55, 0.4), payoutColor = new(0.5, 0.9, 1);
+
+    readonly Text
+        vaultLine = MakeBody("VaultLine", Area.Full, 16, vaultColor, bold: true),
+        dailyCapLine = MakeBody("DailyCapLine", Area.Full, 16, capColor),
+        status = MakeBody("PayoutStatus", (0, 0.42, 1, 1), 17, payoutColor),
+        footer = MakeBody("PayoutFooter", (0, -0.02, 1, 0.42), 13, new(0.74, 0.74, 0.82));
+    Image explorer;
+    Element vaultSection, payoutSection;
+    string explorerUrl = "";
+    bool hasVaultCome;
+
+    public Element[] Build()
+    {
+        footer.Italic = true;
+        explorer = MenuKit.MakeNightButton("PayoutExplorerBtn", new Area(0.69, 1, 1, 1).Offset(0, 0, 4, 36), "VIEW ON EXPLORER", new(0.15, 0.3, 0.55), payoutColor, OpenExplorer, 18);
+        return
+        [
+            vaultSection = MakeSection(this, "VaultCapSection", (0, 0.638, 1, 0.818), "GUILD VAULT / DAILY CAP", "bank", vaultColor, vaultLine, dailyCapLine),
+            payoutSection = MakeSection(null, "PayoutSection", (0, 0.447, 1, 0.623), "PAYOUT", "wallet", payoutColor, status, footer, explorer),
+        ];
+    }
+
+    /// <summary>Nothing of an earlier run remains.</summary>
+    public void Clear()
+    {
+        vaultSection.Active = payoutSection.Active = hasVaultCome = false;
+        vaultLine.Value = dailyCapLine.Value = "";
+        Tell("", isGood: false, "", "");
+    }
+
+    public Routine RevealVaultAndCap()
+    {
+        hasVaultCome = true;
+        if (HasSegments) yield return pace.Bring(vaultSection);
+    }
+
+    public Routine RevealPayout()
+    {
+        yield return pace.Bring(payoutSection);
+    }
+
+    bool HasSegments => vaultLine.Value != "" || dailyCapLine.Value != "";
+
+    public void ApplySegments(RunEndResult result)
+    {
+        if (!result.serverSegmentsPresent) return;
+        float part = result.dailyCap > 0 ? Math.Clamp((float)result.creditedToday / result.dailyCap, 0, 1) : 0;
+        vaultLine.Value = result.mcPending <= 0 ? "" : RemoteStrings.Get("ui_str_vault_buffered", "Guild Vault\n+{0} buffered").Replace("{0}", $"{result.mcPending:N0}");
+        dailyCapLine.Value = result.dailyCap <= 0 ? "" : $"Daily Cap\n{result.creditedToday:N0} / {result.dailyCap:N0}  ({part:P0})";
+        dailyCapLine.Color = part == 1 ? fullCapColor : capColor;
+        bool areBoth = vaultLine.Value != "" && dailyCapLine.Value != "";
+        vaultLine.Area = areBoth ? (0, 0, 0.49, 1) : Area.Full;
+        dailyCapLine.Area = areBoth ? (0.51, 0, 1, 1) : Area.Full;
+        vaultSection.Active = hasVaultCome && HasSegments;
+    }
+
+    public void Tell(string message, bool isGood, string? url, string? note)
+    {
+        (status.Value, status.Color) = (message, isGood ? Green : payoutColor);
+        (explorerUrl, footer.Value) = (url ?? "", note ?? "");
+        explorer.Active = explorerUrl != "";
+    }
+
+    void OpenExplorer()
+    {
+        if (Uri.TryCreate(explorerUrl, UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps) App.OpenPage(page);
+    }
+}

@@ -1,0 +1,28 @@
+using static Game.ResultsStyle;
+
+namespace Game;
+
+/// <summary>What the pet has learned on the way.</summary>
+sealed class PetReport(StoryPace pace) : Component
+{
+    readonly Text body = MakeBody("PetBody", Area.Full, 16, Color.White);
+
+    public Element Build() => MakeSection(this, "PetSection", Area.Full, "PET EXP", "pet", new(0.85, 1, 0.5), body);
+
+    public void Clear(Area place) => (Element.Active, Element.Area) = (false, place);
+
+    public Routine Reveal(RunEndResult result)
+    {
+        body.Value = result.petEquipped ? Tell(result) : "<color=#A8A8B4><i>No pet equipped</i></color>";
+        yield return pace.Bring(Element);
+        if (result.petEquipped) yield return pace.Take(0.55f);
+    }
+
+    static string Tell(RunEndResult result)
+    {
+        int needed = PetSystem.Instance?.GetXPRequiredForNextLevel() ?? 1;
+        return $"{PetSystem.PetDisplayName(PetSystem.EquippedPetType)}  <color=#D6FFC2>Lv {result.petPostRunLevel}</color>     XP gained:  <b>+{result.petXPGained}</b>\n"
+            + (result.petPreRunLevel < result.petPostRunLevel ? $"<color=#4CFF6E>LEVELED UP!  Lv {result.petPreRunLevel} → Lv {result.petPostRunLevel}</color>     " : "")
+            + (needed < int.MaxValue ? $"Progress:  {result.petPostRunXP} / {needed}" : "");
+    }
+}
