@@ -20,5 +20,6 @@ public static class Start
         ArenaScene.Build();
         World.Add(new Canvas("UICanvas", order: 200, new RunHUD(), new AttackSlotUI(), new LevelUpUI()) { HeightWeight = 1 });
         World.Add(new GameManager());
+        if (Balance.debugShowResultsOnBoot) World.Add(new DebugResultsBoot());
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
                 points = MakeNightText("StatPointsChip", Area.Full, "", 22, Align.Center, new(0.4, 1, 0.5), bold: true)),
             statPanel = new Element("StatBarsPanel", (0.02, 0.116, 0.98, 0.357), MakeSlate(Area.Full),
                 MakeNightText("Header", (0, 0.84, 1, 0.99), "STAT PROGRESSION", 18, Align.Center, new(0.75, 0.85, 1), bold: true),
-                new Element("Rows", (0.03, 0.01, 0.97, 1), [.. stats.Select(stat => stat.Build())])),
+                new Element("Rows", (0.03, 0.035, 0.97, 1), [.. stats.Select(stat => stat.Build())])),
 
             summary = MakeNightText("Summary", (0.05, 0.066, 0.95, 0.113), "", 20, Align.Center, Letters, bold: true),
             continueButton = MakeNightButton("ContinueBtn", (0.35, 0.005, 0.65, 0.055), "HOLD TO CONTINUE", new(0.15, 0.5, 0.2), heldColor, null, ScaledFont(20), isMain: true),
@@ -135,8 +135,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
     {
         yield return Beat(RevealTitle());
         yield return Pause();
-        yield return Beat(hero.Reveal(result));
-        yield return Beat(RevealPoints());
+        yield return Beat(RevealCores());
         yield return Pause();
         yield return Gate(3);
         left.Active = true;
@@ -204,8 +203,9 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         yield return pace.Take(0.7f, part => title.LocalScale = new(part < 0.6f ? 1.15f * part / 0.6f : 1.15f - 0.15f * (part - 0.6f) / 0.4f));
     }
 
-    Routine RevealPoints()
+    Routine RevealCores()
     {
+        yield return After(hero.Reveal(result));
         points.Value = $"+{result.pointsAwarded} STAT POINTS EARNED";
         if (result.pointsAwarded > 0) yield return pace.Bring(pointsChip);
     }

@@ -1,0 +1,157 @@
+namespace Tests;
+
+/// <summary>The end of a run, as it is told, hurried on and left.</summary>
+public class RunResultsTests : Play
+{
+    static readonly RunEndResult extraction = new()
+    {
+        wasExtraction = true, coresEarned = 1_200, coresKept = 1_200, preRunBankedMC = 3_000, preRunCreditedLevel = 9, newCreditedLevel = 10,
+        newLevelsReached = 1, itemsExtractedDelta = new() { [ShopItemType.HealthPotion] = 2 },
+    };
+
+    readonly RunResultsUI results;
+
+    public RunResultsTests()
+    {
+        World.Add(new GameInputManager());
+        World.Add(new WalletManager()).IsAuthenticated = true;
+        results = World.Add(new RunResultsUI());
+        Step();
+    }
+
+    void Show(RunEndResult result) => results.Show(result, waveReached: 5, enemiesKilled: 40, timeAlive: 83.9f, runLevel: 10);
+
+    /// <summary>Holds any key until all is told.</summary>
+    static void HurryToTheEnd()
+    {
+        Step(seconds: 0.7f);
+        Input.Press(Key.X);
+        Step(seconds: 6);
+        Input.Release(Key.X);
+        Step();
+    }
+
+    static bool Shows(string name) => World.Find(name) != null;
+
+    [Fact]
+    public void Left_alone_it_tells_all()
+    {
+        Show(extraction);
+        Step(seconds: 3.5f);
+        Assert.NotEqual("1,200", Read("McAmount"));
+        Step(seconds: 40);
+        Assert.Equal(("EXTRACTED!", "1,200", "BANKED  4,200"), (Read("Title"), Read("McAmount"), Read("CoresMerged")));
+        Assert.Equal("+2  Potion", Read("HealthPotion"));
+        Assert.Contains("NEW! Attack Slot 4 Unlocked!", Read("SlotUnlocksBody"));
+        Assert.Equal("Wave 5  ·  40 Kills  ·  01:23  ·  Level 10", Read("Summary"));
+        Assert.True(Shows("ContinueBtn"));
+    }
+
+    [Fact]
+    public void One_press_ends_one_beat()
+    {
+        Show(extraction);
+        Step(seconds: 3);                               // the cores are being counted up
+        Tap(Key.PadSouth);
+        Step(seconds: 0.1f);
+        Assert.Equal("1,200", Read("McAmount"));
+        Step(seconds: 0.5f);
+        Assert.Equal("Earned:   1,200", Read("CoresEarned"));
+    }
+
+    [Fact]
+    public void Whoever_falls_while_walking_skips_nothing()
+    {
+        Input.Press(Key.W);
+        Step();
+        Show(extraction);
+        Step(seconds: 3);
+        Assert.NotEqual("1,200", Read("McAmount"));
+        Input.Release(Key.W);
+        Step();
+        HurryToTheEnd();
+        Assert.True(Shows("ContinueBtn"));
+    }
+
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadSouth)]
+    [InlineData(Key.MouseLeft)]
+    public void It_is_left_by_a_long_press(Key key)
+    {
+        Show(extraction);
+        HurryToTheEnd();
+        if (key == Key.MouseLeft)
+        {
+            Input.MoveMouse(new(30, 30));
+            Hold(seconds: 2);                           // beside the button
+            Assert.True(results.IsShowing);
+            var button = World.Root["ContinueBtn"].Position;
+            Input.MoveMouse(new(button.X, button.Y));
+        }
+        Hold(seconds: 1.4f);
+        Assert.True(results.IsShowing);
+        Hold(seconds: 1.6f);
+        Assert.False(results.IsShowing);
+
+        void Hold(float seconds)
+        {
+            Input.Press(key);
+            Step(seconds);
+            Input.Release(key);
+            Step();
+        }
+    }
+
+    [Fact]
+    public void The_verdict_shows_whenever_it_comes_and_only_for_its_run()
+    {
+        Show(extraction);
+        results.UpdatePayoutStatus("Submitting...", success: false);
+        HurryToTheEnd();
+        Assert.Equal("Submitting...", Read("PayoutStatus"));
+        Assert.False(Shows("VaultCapSection"));
+
+        results.UpdatePayoutStatus("+1,200 MC banked", success: true);
+        results.ApplyServerSegments(extraction with { serverSegmentsPresent = true, mcPending = 50, dailyCap = 1_000, creditedToday = 1_500 });
+        Step();
+        Assert.Equal(("+1,200 MC banked", "Guild Vault\n+50 buffered"), (Read("PayoutStatus"), Read("VaultLine")));
+        Assert.StartsWith("Daily Cap\n1,500 / 1,000  (100", Read("DailyCapLine"));
+
+        Show(extraction);
+        HurryToTheEnd();
+        Assert.Equal(("", false), (Read("PayoutStatus"), Shows("VaultCapSection")));
+    }
+
+    [Fact]
+    public void A_player_whom_no_bank_knows_sees_nothing_banked()
+    {
+        WalletManager.Instance!.IsAuthenticated = false;
+        Show(extraction);
+        HurryToTheEnd();
+        Assert.Equal(("BANKED  3,000", false), (Read("CoresMerged"), Shows("PayoutSection")));
+    }
+
+    [Theory]
+    [InlineData(9, 10, "Attack Slot 4")]
+    [InlineData(14, 15, "Perk Slot 3")]
+    [InlineData(19, 41, "Attack Slot 5|Attack Slot 6|Attack Slot 7|Perk Slot 4|Perk Slot 5|Consumable Slot 2|Consumable Slot 3|Consumable Stack +1")]
+    [InlineData(30, 30, "")]
+    public void Higher_levels_open_slots(int before, int now, string opened) =>
+        Assert.Equal(opened, string.Join('|', SlotUnlocks.Between(before, now).Select(line => line.Split('>', '<')[2]
+            .Replace("NEW! ", "").Replace(" Unlocked", "").TrimEnd('!'))));
+
+    [Fact]
+    public void Developers_open_the_game_on_a_made_up_run()
+    {
+        World.Add(new DebugResultsBoot());
+        Step(seconds: 0.2f);
+        HurryToTheEnd();
+        Assert.Equal(("245,678", "Payout queued · tx pending", "45"), (Read("McAmount"), Read("PayoutStatus"), World.Root["StatRow_FAV"]["Total"].Get<Text>()!.Value));
+        List<Uri> opened = [];
+        App.OpenPage = opened.Add;
+        Click("PayoutExplorerBtn");
+        Step();
+        Assert.Single(opened);
+    }
+}
