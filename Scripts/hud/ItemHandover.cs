@@ -17,15 +17,15 @@ sealed class ItemHandover(StoryPace pace) : Component
         return MakeSection(this, "ItemsSection", Area.Full, "ITEMS EXTRACTED", "bag", new(0.7, 1, 0.7), nothing, row);
     }
 
-    /// <param name="place">larger where nothing stands above it</param>
-    public void Clear(Area place)
+    public void Clear()
     {
-        (Element.Active, Element.Area) = (false, place);
+        Element.Active = false;
         foreach (var item in row) item.Destroy();
     }
 
-    public Routine Reveal(Dictionary<ShopItemType, int> gained)
+    public Routine Reveal(Area place, Dictionary<ShopItemType, int> gained)
     {
+        Element.Area = place;
         nothing.Active = gained.Count == 0;
         yield return pace.Bring(Element);
         if (gained.Count == 0) yield break;

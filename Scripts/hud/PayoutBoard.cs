@@ -29,6 +29,9 @@ sealed class PayoutBoard(StoryPace pace) : Component
         ];
     }
 
+    /// <summary>Somebody answers for the run's cores, now or when there is a way to the server again.</summary>
+    public bool IsExpected => status.Value != "";
+
     /// <summary>Nothing of an earlier run remains.</summary>
     public void Clear()
     {

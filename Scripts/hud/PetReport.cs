@@ -9,10 +9,11 @@ sealed class PetReport(StoryPace pace) : Component
 
     public Element Build() => MakeSection(this, "PetSection", Area.Full, "PET EXP", "pet", new(0.85, 1, 0.5), body);
 
-    public void Clear(Area place) => (Element.Active, Element.Area) = (false, place);
+    public void Clear() => Element.Active = false;
 
-    public Routine Reveal(RunEndResult result)
+    public Routine Reveal(Area place, RunEndResult result)
     {
+        Element.Area = place;
         body.Value = result.petEquipped ? Tell(result) : "<color=#A8A8B4><i>No pet equipped</i></color>";
         yield return pace.Bring(Element);
         if (result.petEquipped) yield return pace.Take(0.55f);

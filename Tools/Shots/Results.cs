@@ -54,7 +54,6 @@ sealed class Results : Shot
     static void Open(RunEndResult result, bool isSignedIn)
     {
         var screen = RunResultsUI.Instance!;
-        WalletManager.Instance!.IsAuthenticated = isSignedIn;
         screen.Show(result, 23, 512, 1122, 34);
         if (!isSignedIn) return;
         screen.ApplyServerSegments(result);

@@ -33,6 +33,16 @@ public class RunTests : Play
         Input.Release(key);
     }
 
+    /// <summary>Into the next run.</summary>
+    static void GoOnAfterResults()
+    {
+        Step();
+        Input.Press(Key.Enter);
+        for (int frames = 0; frames < 1200 && RunResultsUI.Instance!.IsShowing; frames++) Step();
+        Input.Release(Key.Enter);
+        Step(seconds: 1.2f);
+    }
+
     static void LeaveThroughPortal(int wave)
     {
         Waves.StartNewRun(wave + 1, skipBossAtEntry: false);
@@ -74,7 +84,7 @@ public class RunTests : Play
         Step();
         Assert.False(IsRunOn);
         Assert.Equal(0, Time.Scale);
-        Step(seconds: 4.2f);
+        GoOnAfterResults();
 
         Assert.Equal((true, Guardian.maxHealth, start), (Guardian.IsAlive(), Guardian.currentHealth, Guardian.Position));
         Assert.Equal(6, World.All<DestructibleObject>().Count);
@@ -137,7 +147,7 @@ public class RunTests : Play
         {
             World.Add(new Stubborn());
             Guardian.TakeDamage(10_000);
-            Step(seconds: 4.5f);
+            GoOnAfterResults();
         }
         finally { Log.Write = Console.WriteLine; }
         Assert.Equal((1, true), (Time.Scale, IsRunOn));

@@ -14,12 +14,16 @@ public class RunResultsTests : Play
     public RunResultsTests()
     {
         World.Add(new GameInputManager());
-        World.Add(new WalletManager()).IsAuthenticated = true;
         results = World.Add(new RunResultsUI());
         Step();
     }
 
-    void Show(RunEndResult result) => results.Show(result, waveReached: 5, enemiesKilled: 40, timeAlive: 83.9f, runLevel: 10);
+    /// <summary>As for a player who is signed in.</summary>
+    void Show(RunEndResult result)
+    {
+        results.Show(result, waveReached: 5, enemiesKilled: 40, timeAlive: 83.9f, runLevel: 10);
+        results.UpdatePayoutStatus("Submitting...", success: false);
+    }
 
     /// <summary>Holds any key until all is told.</summary>
     static void HurryToTheEnd()
@@ -107,7 +111,6 @@ public class RunResultsTests : Play
     public void The_verdict_shows_whenever_it_comes_and_only_for_its_run()
     {
         Show(extraction);
-        results.UpdatePayoutStatus("Submitting...", success: false);
         HurryToTheEnd();
         Assert.Equal("Submitting...", Read("PayoutStatus"));
         Assert.False(Shows("VaultCapSection"));
@@ -120,14 +123,13 @@ public class RunResultsTests : Play
 
         Show(extraction);
         HurryToTheEnd();
-        Assert.Equal(("", false), (Read("PayoutStatus"), Shows("VaultCapSection")));
+        Assert.Equal(("Submitting...", false), (Read("PayoutStatus"), Shows("VaultCapSection")));
     }
 
     [Fact]
     public void A_player_whom_no_bank_knows_sees_nothing_banked()
     {
-        WalletManager.Instance!.IsAuthenticated = false;
-        Show(extraction);
+        results.Show(extraction, waveReached: 5, enemiesKilled: 40, timeAlive: 83.9f, runLevel: 10);
         HurryToTheEnd();
         Assert.Equal(("BANKED  3,000", false), (Read("CoresMerged"), Shows("PayoutSection")));
     }
