@@ -11,9 +11,9 @@ sealed class CoreBank(StoryPace pace, CoreFlight flight) : Component
     static readonly Color bankColor = new(0.7, 0.85, 1);
 
     readonly Text
-        earnedLine = MakeBody("CoresEarned", upper, 28, Color.White, Align.Center),
-        bankedLine = MakeBody("CoresBanked", lower, 28, bankColor, Align.Center),
-        mergedLine = MakeBody("CoresMerged", Area.Full, 36, Green, Align.Center, bold: true);
+        earnedLine = new Text("CoresEarned", upper, "", Body(28, Color.White, Align.Center)),
+        bankedLine = new Text("CoresBanked", lower, "", Body(28, bankColor, Align.Center)),
+        mergedLine = new Text("CoresMerged", Area.Full, "", Body(36, Green, Align.Center, bold: true));
 
     public Element Build() => MakeSection(this, "CoresSection", counted, "MONSTER CORES", "coins", Gold, earnedLine, bankedLine, mergedLine);
 

@@ -8,7 +8,7 @@ sealed class ItemHandover(StoryPace pace) : Component
 {
     const int WIDEST = 190, ROOM = 580;     // units
 
-    readonly Text nothing = MakeBody("ItemsList", Area.Full, 16, Quiet);
+    readonly Text nothing = new Text("ItemsList", Area.Full, "", Body(16, Quiet));
     readonly Element row = new("Items", Area.Full);
 
     public Element Build()

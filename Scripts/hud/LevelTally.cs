@@ -9,9 +9,9 @@ sealed class LevelTally(StoryPace pace) : Component
     const string GOOD = "#4CFF6E", LOST = "#FF664D";
 
     readonly Text
-        levels = MakeBody("LevelProgBody", (0, 0, 1, 0.82), 17, Color.White),
-        stars = MakeBody("Stars", (0, 0.84, 1, 1), 20, new(0.5, 0.85, 1), Align.Center),
-        slots = MakeBody("SlotUnlocksBody", Area.Full, 17, Color.White);
+        levels = new Text("LevelProgBody", (0, 0, 1, 0.82), "", Body(17, Color.White)),
+        stars = new Text("Stars", (0, 0.84, 1, 1), "", Body(20, new(0.5, 0.85, 1), Align.Center)),
+        slots = new Text("SlotUnlocksBody", Area.Full, "", Body(17, Color.White));
     Element levelSection, slotSection;
 
     public Element[] Build() =>

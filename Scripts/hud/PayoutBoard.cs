@@ -9,10 +9,10 @@ sealed class PayoutBoard(StoryPace pace) : Component
         vaultColor = new(1, 0.65, 0.2), capColor = new(0.75, 0.84, 0.94), fullCapColor = new(1, 0.55, 0.4), payoutColor = new(0.5, 0.9, 1);
 
     readonly Text
-        vaultLine = MakeBody("VaultLine", Area.Full, 16, vaultColor, bold: true),
-        dailyCapLine = MakeBody("DailyCapLine", Area.Full, 16, capColor),
-        status = MakeBody("PayoutStatus", (0, 0.42, 1, 1), 17, payoutColor),
-        footer = MakeBody("PayoutFooter", (0, -0.02, 1, 0.42), 13, new(0.74, 0.74, 0.82));
+        vaultLine = new Text("VaultLine", Area.Full, "", Body(16, vaultColor, bold: true)),
+        dailyCapLine = new Text("DailyCapLine", Area.Full, "", Body(16, capColor)),
+        status = new Text("PayoutStatus", (0, 0.42, 1, 1), "", Body(17, payoutColor)),
+        footer = new Text("PayoutFooter", (0, -0.02, 1, 0.42), "", Body(13, new(0.74, 0.74, 0.82), italic: true));
     Image explorer;
     Element vaultSection, payoutSection;
     string explorerUrl = "";
@@ -20,7 +20,6 @@ sealed class PayoutBoard(StoryPace pace) : Component
 
     public Element[] Build()
     {
-        footer.Italic = true;
         explorer = MenuKit.MakeNightButton("PayoutExplorerBtn", new Area(0.69, 1, 1, 1).Offset(0, 0, 4, 36), "VIEW ON EXPLORER", new(0.15, 0.3, 0.55), payoutColor, OpenExplorer, 18);
         return
         [

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>What the pet has learned on the way.</summary>
 sealed class PetReport(StoryPace pace) : Component
 {
-    readonly Text body = MakeBody("PetBody", Area.Full, 16, Color.White);
+    readonly Text body = new Text("PetBody", Area.Full, "", Body(16, Color.White));
 
     public Element Build() => MakeSection(this, "PetSection", Area.Full, "PET EXP", "pet", new(0.85, 1, 0.5), body);
 

@@ -47,20 +47,20 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
     {
         Object.Add(new Canvas("RunResultsCanvas", order: 500, panel = new Image("RunResultsPanel", Area.Full, Color.Black, new Modal { Buttons = [] },
             dawn = MakeScenePanel("BroughtHome", MenuScene.Dawn), midnight = MakeScenePanel("Lost", MenuScene.Midnight),
-            title = MakeHeadline("Title", (0.05, 0.91, 0.95, 0.985), "", 56, Color.White, Ink, Color.White),
-            subtitle = MakeNightText("Subtitle", (0.05, 0.87, 0.95, 0.91), "", 18, Align.Center, new(0.86, 0.86, 0.9), italic: true),
+            title = new Text("Title", (0.05, 0.91, 0.95, 0.985), "", Style.Headline(56, Color.White, Ink, Color.White)),
+            subtitle = new Text("Subtitle", (0.05, 0.87, 0.95, 0.91), "", Style.Night(18, Align.Center, new(0.86, 0.86, 0.9), italic: true)),
 
             left = new Element("LeftColumn", (0.02, 0.366, 0.34, 0.852), [MakeSlate(Area.Full), bank.Build(), .. payout.Build(), items.Build(), pet.Build()]),
             center = new Element("CenterColumn", (0.36, 0.36, 0.64, 0.84), MakeSlate((0.14, 0.58, 0.86, 0.735)), MakeClaimedNfts()),
             right = new Element("RightColumn", (0.66, 0.366, 0.98, 0.852), [MakeSlate(Area.Full), .. levels.Build()]),
             pointsChip = new Element("Points", (0.365, 0.366, 0.635, 0.41), MakeSlate(Area.Full),
-                points = MakeNightText("StatPointsChip", Area.Full, "", 22, Align.Center, new(0.4, 1, 0.5), bold: true)),
+                points = new Text("StatPointsChip", Area.Full, "", Style.Night(22, Align.Center, new(0.4, 1, 0.5), bold: true))),
             statPanel = new Element("StatBarsPanel", (0.02, 0.116, 0.98, 0.357), MakeSlate(Area.Full),
-                MakeNightText("Header", (0, 0.84, 1, 0.99), "STAT PROGRESSION", 18, Align.Center, new(0.75, 0.85, 1), bold: true),
+                new Text("Header", (0, 0.84, 1, 0.99), "STAT PROGRESSION", Style.Night(18, Align.Center, new(0.75, 0.85, 1), bold: true)),
                 new Element("Rows", (0.03, 0.035, 0.97, 1), [.. stats.Select(stat => stat.Build())])),
 
-            summary = MakeNightText("Summary", (0.05, 0.066, 0.95, 0.113), "", 20, Align.Center, Letters, bold: true),
-            continueButton = MakeNightButton("ContinueBtn", (0.35, 0.005, 0.65, 0.055), "HOLD TO CONTINUE", new(0.15, 0.5, 0.2), heldColor, null, ScaledFont(20), isMain: true),
+            summary = new Text("Summary", (0.05, 0.066, 0.95, 0.113), "", Style.Night(20, Align.Center, Letters, bold: true)),
+            continueButton = MakeNightButton("ContinueBtn", (0.35, 0.005, 0.65, 0.055), "HOLD TO CONTINUE", new(0.15, 0.5, 0.2), heldColor, null, Style.ScaledFont(20), isMain: true),
             heroCard = hero.Build(), flight.Build(heroCard))) { HeightWeight = 0.5f });
         continueButton.Add(continueFill = new Image("ContinueFill", Area.Full, Surfaces.Tile(16), heldColor with { A = 0.5f }) { PointerTarget = false });
         continueButton["Label"].BringToFront();
@@ -71,7 +71,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
 
     static Element MakeClaimedNfts()
     {
-        var body = MakeBody("NftBody", Area.Full, 16, new(0.82, 0.78, 0.92));
+        var body = new Text("NftBody", Area.Full, "", Body(16, new(0.82, 0.78, 0.92)));
         body.Value = "<i>No NFTs Claimed</i>";
         var section = MakeSection(null, "NftSection", (0.14, 0.58, 0.86, 0.72), "NFT CLAIMED", "crystal", new(0.9, 0.7, 1), body);
         section.Active = true;

@@ -22,10 +22,10 @@ sealed class StatGrowth(StoryPace pace, int index) : Component
         fill = new("BarFill", Area.Full, Surfaces.Paper(CORNER), Color.White) { PointerTarget = false },
         gained = new("Gained", Area.Full, Surfaces.Paper(CORNER), Color.White) { PointerTarget = false };
     readonly Text
-        label = MakeNightText("Label", new Area(0, 0.4, 1, 0.96).Offset(46, 0, 0, 0), PlayerStats.StatNames[index], 18, Align.MiddleLeft, Color.White, bold: true),
-        total = MakeNightText("Total", (0.3, 0.4, 0.7, 0.96), "", 22, Align.Center, Color.White, bold: true),
-        delta = MakeNightText("Delta", (0.6, 0.4, 1, 0.96), "", 22, Align.MiddleRight, Color.White, bold: true),
-        accum = MakeNightText("Accum", Area.Full, "", 13, Align.MiddleLeft, looks[index].Color, bold: true);
+        label = new Text("Label", new Area(0, 0.4, 1, 0.96).Offset(46, 0, 0, 0), PlayerStats.StatNames[index], Style.Night(18, Align.MiddleLeft, Color.White, bold: true)),
+        total = new Text("Total", (0.3, 0.4, 0.7, 0.96), "", Style.Night(22, Align.Center, Color.White, bold: true)),
+        delta = new Text("Delta", (0.6, 0.4, 1, 0.96), "", Style.Night(22, Align.MiddleRight, Color.White, bold: true)),
+        accum = new Text("Accum", Area.Full, "", Style.Night(13, Align.MiddleLeft, looks[index].Color, bold: true));
 
     bool hasGrown;
 
