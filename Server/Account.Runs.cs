@@ -14,6 +14,8 @@ sealed partial class Account
 
     public List<Run> runs = [];
     public List<BossKillRewardRow> bossRewards = [];
+    public DateTime totalsAt;                           // of what the game told last that the player has
+    public bool isKnown;                                // he has played here before
 
     /// <summary>Who asks again for the same run gets the same seed.</summary>
     public static RunStartResult StartRun(string id) => new()
@@ -25,13 +27,14 @@ sealed partial class Account
     {
         if (record is not { run_id: { Length: > 0 } id, ledger: var run }) return new() { status = "rejected", reason_code = "unreadable" };
         if (record.wallet_address != address) throw new Refusal("wrong_wallet", 409);       // no verdict: it waits for its own
+        isKnown = true;
         if (runs.Exists(it => it.row.run_id == id)) return new() { status = "rejected", reason_code = "duplicate_run", run_id = id };
 
         long kept = run.extracted ? run.cores_claimed : run.cores_claimed - run.cores_claimed / 2;
         var credit = EarnMc(Math.Max(0, kept));
         progression.total_cores_earned += run.cores_claimed;
         CreditLevels(run);
-        TakeOver(run);
+        TakeOver(run, Calendar.Read(run.utc_end_time) ?? now);
         if (run.extracted) Prove(run);
         runs.Add(new(Describe(id, run, (int)(credit.Paid + credit.Vaulted)), FindFallenBosses(run)));
         return new()
@@ -44,6 +47,22 @@ sealed partial class Account
         };
     }
 
+    /// <summary>
+    /// What was earned without a server counts as well: for who comes from offline play, and for who comes for the first time,
+    /// who brings his cores along. Levels never fall: a machine that knows of fewer has lost its memory, and has nothing to give.
+    /// </summary>
+    public object TakeOffline(OfflineProgress device)
+    {
+        if (isKnown && !device.is_from_offline_play || device.credited_level < progression.credited_level) return DONE;
+        if (!isKnown) progression.total_mc_balance = device.total_mc_balance;
+        progression.credited_level = device.credited_level;
+        progression.highest_checkpoint_wave = device.highest_checkpoint_wave;
+        (statsSince, itemsSince) = (default, default);
+        TakeOver(device.holdings, now);
+        isKnown = true;
+        return DONE;
+    }
+
     void CreditLevels(SubmitLedger run)
     {
         int levels = Math.Max(0, run.run_level - progression.credited_level);
@@ -53,23 +72,18 @@ sealed partial class Account
                 progression.highest_checkpoint_wave = Math.Max(progression.highest_checkpoint_wave, wave.wave_number);
     }
 
-    /// <summary>The game's figures are totals. One that was on its way for long must not undo what the player did since.</summary>
-    void TakeOver(SubmitLedger run)
+    /// <summary>The game's figures are totals. Those that were on their way for long must not undo what was bought or placed since.</summary>
+    void TakeOver(SubmitLedger run, DateTime time)
     {
-        var end = Calendar.Read(run.utc_end_time) ?? now;
-        if (end >= statsSince)
-        {
-            Stats = run.permanent_stats;
-            TakeExperience(run.stat_xp);
-            (progression.equipped_pet_level, progression.equipped_pet_xp) = (run.pet_xp.level, run.pet_xp.xp);
-            statsSince = end;
-        }
-        if (end >= itemsSince)
+        if (time < totalsAt) return;                    // later ones held all of it
+        totalsAt = time;
+        TakeExperience(run.stat_xp);
+        (progression.pet_slot_item, progression.equipped_pet_level, progression.equipped_pet_xp) = (run.pet_slot_item, run.pet_xp.level, run.pet_xp.xp);
+        if (time >= statsSince) Stats = run.permanent_stats;
+        if (time >= itemsSince)
         {
             items = [.. run.post_run_inventory.Select(it => new InventoryEntry { item = it.item, location = it.location, count = it.count })];
             samples = run.sample_inventory.ToDictionary(it => it.item, it => it.count);
-            progression.pet_slot_item = run.pet_slot_item;
-            itemsSince = end;
         }
         else
             foreach (string item in run.pre_run_inventory.Concat(run.post_run_inventory).Select(it => it.item).Distinct())

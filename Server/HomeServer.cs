@@ -44,9 +44,12 @@ public sealed class HomeServer(string path, Func<DateTime> now)
     string Serve(Account account, string function, string body)
     {
         account.Enter(now());
-        string answer = function == "submit-extract"
-            ? Wire.Write(account.Judge(Wire.Read<SubmitRequest>(body)))
-            : account.ActOnce(Parse<Request>(body), ask => Act(account, function, ask));
+        string answer = function switch
+        {
+            "submit-extract" => Wire.Write(account.Judge(Wire.Read<SubmitRequest>(body))),
+            "take-offline"   => Wire.Write(account.TakeOffline(Parse<OfflineProgress>(body))),
+            _                => account.ActOnce(Parse<Request>(body), ask => Act(account, function, ask)),
+        };
         Save();
         return answer;
     }

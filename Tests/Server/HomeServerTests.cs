@@ -82,6 +82,39 @@ public sealed class HomeServerTests : Play
     }
 
     [Fact]
+    public void Results_that_come_in_the_wrong_order_leave_what_the_last_run_did()
+    {
+        var (first, second) = (anna.Run(), anna.Run());
+        (first.utc_end_time, second.utc_end_time) = ("2026-03-02T11:00:00.000Z", "2026-03-02T11:30:00.000Z");
+        (first.permanent_stats, second.permanent_stats) = (new() { str = 1 }, new() { str = 2 });
+        (first.post_run_inventory, second.post_run_inventory) = (Potions(3), Potions(4));
+        anna.BringHome(second);
+        anna.BringHome(first);
+        Assert.Equal((2, 4, 600), (anna.Progression.permanent_str, anna.Progression.inventory[0].count, anna.Progression.total_mc_balance));
+    }
+
+    [Fact]
+    public void What_was_earned_offline_counts_but_for_cores_which_only_a_new_account_takes_over()
+    {
+        var ben = Enter();
+        Assert.Equal((7, 3, 900), Bring(level: 7, str: 3, cores: 900, isFromOfflinePlay: false));
+        Assert.Equal((7, 3, 900), Bring(level: 9, str: 4, cores: 999, isFromOfflinePlay: false));
+        Assert.Equal((9, 4, 900), Bring(level: 9, str: 4, cores: 999, isFromOfflinePlay: true));
+        Assert.Equal((9, 4, 900), Bring(level: 0, str: 0, cores: 0, isFromOfflinePlay: true));
+
+        (int, int, long) Bring(int level, int str, int cores, bool isFromOfflinePlay)
+        {
+            ben.Send("take-offline", Wire.Write(new OfflineProgress
+            {
+                is_from_offline_play = isFromOfflinePlay, credited_level = level, total_mc_balance = cores, holdings = new() { permanent_stats = new() { str = str } },
+            }));
+            return (ben.Progression.credited_level, ben.Progression.permanent_str, ben.Progression.total_mc_balance);
+        }
+    }
+
+    static List<SubmitInventoryEntry> Potions(int count) => [new() { item = "health_potion", count = count, location = "hub" }];
+
+    [Fact]
     public void Each_boss_pays_once_and_what_failed_is_claimed_again()
     {
         anna.BringHome(anna.Run(bosses: 2), "first");

@@ -1,0 +1,10 @@
+namespace Messages;
+
+/// <summary>What a player has on his machine when he signs in to the server that the game brings along.</summary>
+public sealed record OfflineProgress
+{
+    public bool is_from_offline_play;
+    public int credited_level, highest_checkpoint_wave;
+    public long total_mc_balance;
+    public SubmitLedger holdings = new();        // stats, items and pet, as the record of a run tells them
+}
