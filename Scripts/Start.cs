@@ -5,6 +5,7 @@ public static class Start
 {
     public static void Run()
     {
+        LocalAccountReset.WipeOnVersionChange(App.Version);
         ArenaScene.Prepare();
         World.LoadScene(BuildScene);
     }

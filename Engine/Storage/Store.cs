@@ -52,11 +52,14 @@ public static class Store
     /// <summary>At the end of this frame, also what <see cref="Saved{T}.Waits"/> is on its way to the disk.</summary>
     public static void Save() => isDue = isChanged;
 
+    /// <summary>Where it is kept; null as long as it is not.</summary>
+    internal static string? Folder { get; private set; }
+
     /// <summary>Goes on from what an earlier start of the program has left in this file, and saves to it from now on.</summary>
     public static void Open(string path)
     {
         Reset();
-        file = new(path);
+        (file, Folder) = (new(path), Path.GetDirectoryName(path));
         file.Read(Parse);
         isChanged = isDue = false;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Close();
@@ -67,7 +70,7 @@ public static class Store
     {
         Write();
         Finish();
-        file = null;
+        (file, Folder) = (null, null);
     }
 
     /// <summary>Waits until all that is on its way has reached the disk.</summary>
@@ -102,6 +105,7 @@ public static class Store
     {
         Close();
         foreach (var entry in entries.Values) entry.Clear();
+        Secret.Reset();
     }
 
     static byte[] Serialize()

@@ -13,6 +13,6 @@ public sealed record CharacterSkinDef(string id, string displayName, Template mo
     public static readonly CharacterSkinDef[] All =
     [
         new("rido", "Rido", new("Rido", () => GuardianModel.Make()), unlockedByDefault: true),
-        new("ybot", "YBot", new("YBot", () => GuardianModel.Make()), unlockCost: 100),
+        new("ybot", "YBot", new("YBot", () => GuardianModel.Make(GuardianLook.YBot)), unlockCost: 100),
     ];
 }

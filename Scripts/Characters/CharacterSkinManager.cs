@@ -6,6 +6,7 @@ public sealed class CharacterSkinManager : Service<CharacterSkinManager>
     public const string DefaultSkinId = "rido";
     public const string AnchorName = "CharacterVisualAnchor";
 
+    readonly Saved<string> equipped = new("zarnferrun_equipped_skin");
     Ref<SceneObject> currentInstance;
 
     /// <summary>The new body stands already. Whoever kept a part of the old one looks it up again.</summary>
@@ -17,7 +18,7 @@ public sealed class CharacterSkinManager : Service<CharacterSkinManager>
     public static CharacterSkinDef? LoadSkin(string? id) => Array.Find(CharacterSkinDef.All, skin => skin.id == id);
     public static IReadOnlyList<CharacterSkinDef> LoadAllSkins() => CharacterSkinDef.All;
 
-    protected override void OnCreate() => EquipSkinById(DefaultSkinId);
+    protected override void OnCreate() => PutOn(LoadSkin(DefaultSkinId));
 
     public bool EquipSkinById(string? id)
     {
@@ -26,7 +27,12 @@ public sealed class CharacterSkinManager : Service<CharacterSkinManager>
         return skin != null;
     }
 
-    public void EquipSkin(CharacterSkinDef? skin) => PutOn(skin);
+    /// <summary>The player's own choice, which his account keeps.</summary>
+    public void EquipSkin(CharacterSkinDef? skin)
+    {
+        PutOn(skin);
+        if (skin != null && WalletManager.Instance is { IsAuthenticated: true }) SupabaseClient.EquipSkinAsync(skin.id).GoOn();
+    }
 
     /// <summary>One that this version of the game does not know is replaced by the first.</summary>
     public void SetEquippedSkinFromServer(string? skinId)
@@ -44,9 +50,7 @@ public sealed class CharacterSkinManager : Service<CharacterSkinManager>
         var body = skin.modelTemplate.Copy(skin.displayName);
         (body.LocalPosition, body.LocalScale) = (skin.localPosition, skin.localScale);
         body.Add(new BodyWeight());
-        (currentInstance, CurrentSkin) = (anchor.Add(body), skin);
-        Store.Set("zarnferrun_equipped_skin", skin.id);
-        Store.Save();
+        (currentInstance, CurrentSkin, equipped.Value) = (anchor.Add(body), skin, skin.id);
         OnSkinChanged.Raise(skin);
     }
 }

@@ -8,7 +8,7 @@ public static class ArenaScene
     /// <summary>Begins with what takes long and never changes, on other cores. Whoever needs it waits for it.</summary>
     public static void Prepare()
     {
-        Task.Run(() => GuardianBody.Shared.Value);
+        Task.Run(() => GuardianLook.Rido.Body.Value);
         foreach (var part in (ReadOnlySpan<Lazy<Batch[]>>)[Meadow.Ground, Scenery.All, Landmarks.All]) Task.Run(() => part.Value);
         foreach (var model in (ReadOnlySpan<Type>)[typeof(PortalModel), typeof(RootModel)])         // the first wave shows them
             Task.Run(() => RuntimeHelpers.RunClassConstructor(model.TypeHandle));

@@ -14,6 +14,7 @@ public sealed partial class GameManager : Service<GameManager>
     RunEndResult lastRunResult = new();
 
     public bool IsPaused() => PauseManager.Instance?.IsPaused == true;
+    public bool IsRunOn => isRunOn;
     public bool IsTitleScreenActive() => waitingForTitleScreen;
     public float GetTimeAlive() => Time.Now - gameStartTime;
     public int GetEnemiesKilled() => enemiesKilled;

@@ -2,12 +2,12 @@ namespace Game;
 
 using static ShopItemType;
 
-// The bag and the pet that come along.
+// The bag that comes along.
 public sealed partial class InventoryManager
 {
-    const string BAG_KEY = "bag_slot_type", PET_KEY = "pet_slot_type";
-
     static readonly ShopItemType[] bags = [StarterBag, BagTier2, BagTier3, BagTier4];
+
+    readonly Saved<string> bag = new("bag_slot_type");
 
     public static bool IsBag(ShopItemType type) => GetBagTier(type) > 0;
     public static int GetBagInternalSlots(ShopItemType type) => GetBagTier(type);
@@ -17,7 +17,7 @@ public sealed partial class InventoryManager
 
     public static ShopItemType GetBagTierForLevel(int creditedLevel) => bags[Math.Clamp(creditedLevel / 20, 0, bags.Length - 1)];
 
-    public ShopItemType GetBagSlot() => ReadType(BAG_KEY, StarterBag);
+    public ShopItemType GetBagSlot() => Read(bag, StarterBag);
     public int GetMaxBagSlots() => Balance.bagSlotTestMode ? MaxBagSlotsEver : Math.Max(1, GetBagTier(GetBagSlot()));
     public int GetMaxStackPerSlot() => Balance.bagSlotTestMode ? 4 : MetaProgression.Instance?.GetConsumableMaxStack() ?? 1;
     public int GetBagSlotCount(int slot) => GetCountIn(slot, GetBagSlotType(slot));
@@ -33,8 +33,8 @@ public sealed partial class InventoryManager
 
     int GetCountIn(int slot, ShopItemType type) => type == Empty ? 0 : GetCountAt(type, LocBag(slot));
 
-    static ShopItemType ReadType(string key, ShopItemType missing) =>
-        Enum.TryParse(Store.GetText(key), out ShopItemType type) && Enum.IsDefined(type) ? type : missing;
+    static ShopItemType Read(string name, ShopItemType missing) =>
+        Enum.TryParse(name, out ShopItemType type) && Enum.IsDefined(type) ? type : missing;
 
     // ---- filling the bag ----
 
@@ -61,21 +61,19 @@ public sealed partial class InventoryManager
     {
         Change(type, from, -count);
         Change(type, to, count);
-        Store.Save();
+        if (WalletManager.Instance is { IsAuthenticated: true }) SupabaseClient.MoveItemAsync(InventoryKeys.ToServerKey(type)!, from, to, count).GoOn();
     }
 
     public void ClearAllBagSlots()
     {
         foreach (var kind in kinds)
             for (int slot = 0; slot < MaxBagSlotsEver; slot++) SetCount(kind, LocBag(slot), 0);
-        Store.Save();
     }
 
     public void FillBagsForTesting()
     {
         ClearAllBagSlots();
         for (int slot = 0; slot < GetMaxBagSlots(); slot++) SetCount(HealthPotion, LocBag(slot), GetMaxStackPerSlot());
-        Store.Save();
     }
 
     // ---- which bag ----
@@ -89,8 +87,7 @@ public sealed partial class InventoryManager
         for (int slot = 0; slot < MaxBagSlotsEver; slot++) UnequipFromBag(slot);
         if (IsBag(worn)) Change(worn, LocHub, 1);
         Change(type, LocHub, -1);
-        Store.Set(BAG_KEY, type.ToString());
-        Store.Save();
+        bag.Value = type.ToString();
         return true;
     }
 
@@ -102,33 +99,5 @@ public sealed partial class InventoryManager
             if (GetInventoryCount(bag) == 0 && GetBagSlot() != bag) AddItem(bag);
         int best = Array.FindLastIndex(bags, bag => GetInventoryCount(bag) > 0);
         if (best >= GetBagTier(GetBagSlot())) EquipBag(bags[best]);
-    }
-
-    // ---- the pet ----
-
-    public ShopItemType GetPetSlot() => ReadType(PET_KEY, Empty);
-    public bool IsPetEquipped() => GetPetSlot() != Empty;
-
-    public bool EquipPet(ShopItemType type)
-    {
-        if (type == Empty || GetInventoryCount(type) < 1) return false;
-        UnequipPet();
-        Change(type, LocHub, -1);
-        ChoosePet(type);
-        return true;
-    }
-
-    public bool UnequipPet()
-    {
-        if (!IsPetEquipped()) return false;
-        Change(GetPetSlot(), LocHub, 1);
-        ChoosePet(Empty);
-        return true;
-    }
-
-    void ChoosePet(ShopItemType type)
-    {
-        Store.Set(PET_KEY, type.ToString());
-        Store.Save();
     }
 }

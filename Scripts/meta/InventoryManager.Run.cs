@@ -25,7 +25,6 @@ public sealed partial class InventoryManager
             OnPendingOverflowChanged.Raise();
             return PickupResult.AutoSold;
         }
-        Store.Save();
         return PickupResult.AddedToBag;
 
         bool PutInto(ShopItemType present)
@@ -44,7 +43,6 @@ public sealed partial class InventoryManager
         if (!Apply(type)) return false;
         SFXManager.Instance?.Play(SFXType.UseItem, 0.6f);
         Change(type, LocBag(slot), -1);
-        Store.Save();
         return true;
     }
 

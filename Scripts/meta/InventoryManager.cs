@@ -8,7 +8,7 @@ public sealed partial class InventoryManager : Service<InventoryManager>
 
     static readonly ShopItemType[] kinds = [.. Enum.GetValues<ShopItemType>().Where(kind => kind != ShopItemType.Empty)];
     static readonly string[] places = [LocHub, .. Enumerable.Range(0, MaxBagSlotsEver).Select(slot => $"bag_{slot}")];
-    static readonly string[][] keys = [.. places.Select(place => Array.ConvertAll(kinds, kind => $"inv_{place}_{kind}"))];
+    static readonly Saved<int>[][] counts = [.. places.Select(place => Array.ConvertAll(kinds, kind => new Saved<int>($"inv_{place}_{kind}")))];
 
     /// <summary>The account may have grown while the bags were elsewhere.</summary>
     protected override void OnStart()
@@ -27,8 +27,7 @@ public sealed partial class InventoryManager : Service<InventoryManager>
 
     public int GetInventoryCount(ShopItemType type) => GetCountAt(type, LocHub);
 
-    public int GetCountAt(ShopItemType type, string? location) =>
-        FindKey(type, location) is { } key ? Store.GetInt(key) : 0;
+    public int GetCountAt(ShopItemType type, string? location) => Find(type, location)?.Value ?? 0;
 
     public int GetTotalOwned(ShopItemType type)
     {
@@ -48,15 +47,13 @@ public sealed partial class InventoryManager : Service<InventoryManager>
     public List<(ShopItemType Kind, string Location, int Count)> GetOwnedRows() =>
         [.. from kind in kinds from place in places let count = GetCountAt(kind, place) where count > 0 select (kind, place, count)];
 
-    static string? FindKey(ShopItemType type, string? location) =>
-        type != ShopItemType.Empty && Array.IndexOf(places, location) is >= 0 and var place ? keys[place][(int)type] : null;
+    static Saved<int>? Find(ShopItemType type, string? location) =>
+        type != ShopItemType.Empty && Array.IndexOf(places, location) is >= 0 and var place ? counts[place][(int)type] : null;
 
-    /// <summary>Not brought to the disk yet: whoever changes something does that once, at the end.</summary>
-    static void SetCount(ShopItemType type, string location, int count)
+    static void SetCount(ShopItemType type, string? location, int count)
     {
-        if (FindKey(type, location) is not { } key) return;
-        if (count > 0) Store.Set(key, count);
-        else Store.Delete(key);
+        if (count > 0) Find(type, location)?.Value = count;
+        else Find(type, location)?.Delete();
     }
 
     void Change(ShopItemType type, string location, int difference) => SetCount(type, location, GetCountAt(type, location) + difference);
@@ -71,7 +68,6 @@ public sealed partial class InventoryManager : Service<InventoryManager>
         int held = GetInventoryCount(type), most = Balance.inventoryMaxPerType;
         if (type == ShopItemType.Empty || amount <= 0 || held >= most) return false;
         SetCount(type, LocHub, (int)Math.Min((long)held + amount, most));
-        Store.Save();
         return true;
     }
 
@@ -79,9 +75,18 @@ public sealed partial class InventoryManager : Service<InventoryManager>
     {
         if (type == ShopItemType.Empty || amount <= 0 || GetInventoryCount(type) < amount) return false;
         Change(type, LocHub, -amount);
-        Store.Save();
         return true;
     }
 
     public bool UseItem(ShopItemType type) => type != ShopItemType.StatGem && RemoveFromInventory(type, 1);
+
+    // ---- the server's word ----
+
+    public void SyncFromServerRows(InventoryEntry[]? entries)
+    {
+        foreach (var kind in kinds)
+            foreach (string place in places) SetCount(kind, place, 0);
+        foreach (var row in entries ?? []) SetCount(InventoryKeys.FromServerKey(row.item), row.location, row.count);
+        KeepChosenPet();
+    }
 }

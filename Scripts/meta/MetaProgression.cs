@@ -3,14 +3,20 @@ namespace Game;
 /// <summary>What the account has earned over all runs, and how much of each run it keeps.</summary>
 public sealed partial class MetaProgression : Service<MetaProgression>
 {
-    public int creditedLevel;                   // the highest that is banked: only a run's levels above it are new
-    public int highestCheckpointWave;           // from where a run can go on; 0 for none
-    public int lifetimeEnemiesKilled, highestWaveReached;
+    readonly Saved<int>
+        level = new("meta_creditedLevel"), checkpoint = new("meta_checkpointWave"),
+        enemiesKilled = new("meta_enemiesKilled"), highestWave = new("meta_highestWave");
 
-    public event Action<int>? OnCreditedLevelChanged, OnCheckpointSaved, OnCoresChanged;
-    public event Action? OnMcVaultChanged;
+    public event Action<int>? OnCreditedLevelChanged, OnCheckpointSaved;
 
-    protected override void OnCreate() => Load();
+    /// <summary>The highest that is banked: only a run's levels above it are new.</summary>
+    public int creditedLevel { get => level; set => level.Value = value; }
+
+    /// <summary>From where a run can go on; 0 for none.</summary>
+    public int highestCheckpointWave { get => checkpoint; set => checkpoint.Value = value; }
+
+    public int lifetimeEnemiesKilled => enemiesKilled;
+    public int highestWaveReached => highestWave;
 
     // ---- checkpoints ----
 
@@ -24,7 +30,6 @@ public sealed partial class MetaProgression : Service<MetaProgression>
         if (!IsCheckpointWave(wave) || wave <= highestCheckpointWave) return;
         highestCheckpointWave = wave;
         OnCheckpointSaved.Raise(wave);
-        Save();
     }
 
     public void ApplyCheckpointMirrorFromLocalSave(int checkpointWave)
@@ -62,11 +67,10 @@ public sealed partial class MetaProgression : Service<MetaProgression>
         };
     }
 
-    public void RecordRunEnd(int enemiesKilled, int highestWave)
+    public void RecordRunEnd(int killed, int wave)
     {
-        lifetimeEnemiesKilled += enemiesKilled;
-        highestWaveReached = Math.Max(highestWaveReached, highestWave);
-        Save();
+        enemiesKilled.Value += killed;
+        highestWave.Value = Math.Max(highestWave, wave);
     }
 
     /// <summary>Stat points for all levels that are new.</summary>
@@ -84,7 +88,6 @@ public sealed partial class MetaProgression : Service<MetaProgression>
         if (levels == 0) return;
         creditedLevel += levels;
         OnCreditedLevelChanged.Raise(creditedLevel);
-        Save();
     }
 
     // ---- what the credited level opens ----

@@ -11,8 +11,7 @@ public sealed partial class QuestSystem
     public const float PROVING_TREE_HP_REQUIRED = 500;
     public const int PROVING_BOSS_KILLS_REQUIRED = 2, PROVING_LEVEL_REQUIRED = 10, PROVING_CARD_UPGRADES_REQUIRED = 1;
 
-    const string PREFS_PROVING_STATE = "quest_proving_state";
-
+    readonly Saved<int> provingState = new("quest_proving_state");
     ProvingProgress runProgress;
     float nextProvingHeartbeatTime;         // real
 
@@ -23,7 +22,7 @@ public sealed partial class QuestSystem
     public bool IsSignUpEligible => ServerProvingComplete && !cachedHasGLicense;
 
     public ProvingQuestState ProvingState =>
-        ServerProvingComplete ? ProvingQuestState.Complete : (ProvingQuestState)Store.GetInt(PREFS_PROVING_STATE);
+        ServerProvingComplete ? ProvingQuestState.Complete : (ProvingQuestState)provingState.Value;
     public bool ProvingComplete => ProvingState == ProvingQuestState.Complete;
     public bool ProvingActive => ProvingState == ProvingQuestState.Active;
     public bool ProvingNotAccepted => ProvingState == ProvingQuestState.NotAccepted;
@@ -36,14 +35,25 @@ public sealed partial class QuestSystem
     public void AcceptProvingQuest()
     {
         if (!ProvingNotAccepted) return;
-        SetProvingState(ProvingQuestState.Active);
+        provingState.Value = (int)ProvingQuestState.Active;
         ResetCurrentRunProgress();
     }
 
-    void SetProvingState(ProvingQuestState state)
+    /// <returns>the Crystal Cores granted with the licence, in dust; -1 when there is none yet</returns>
+    public async Task<long> SignUpAsync()
     {
-        Store.Set(PREFS_PROVING_STATE, (int)state);
-        Store.Save();
+        if (await SupabaseClient.ClaimGLicenseAsync() is not { ok: true } answer) return -1;
+        (cachedHasGLicense, cachedRank) = (answer.g_license, QuestDef.ParseRank(answer.license_rank));
+        OnContractsChanged.Raise();
+        return answer.grant_dust;
+    }
+
+    void ApplyStanding(PlayerGuildState player)
+    {
+        (cachedHasGLicense, cachedRank) = (player.has_g_license, QuestDef.ParseRank(player.license_rank));
+        ServerProvingComplete = player.proving_quest_complete;
+        bool wasReset = ProvingComplete && !ServerProvingComplete && !cachedHasGLicense;
+        if (wasReset) provingState.Value = (int)ProvingQuestState.NotAccepted;
         OnProvingProgressChanged.Raise();
     }
 
@@ -59,6 +69,7 @@ public sealed partial class QuestSystem
 
     public void NotifyTreeHpChanged(float currentHp, float maxHp)
     {
+        RunLedger.Instance?.LogTreeHpObserved(currentHp);
         if (MathF.Min(currentHp, maxHp) >= PROVING_TREE_HP_REQUIRED) Note(runProgress with { treeHealed = true });
     }
 

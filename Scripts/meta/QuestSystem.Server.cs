@@ -1,21 +1,148 @@
 namespace Game;
 
-// What is asked of the guild.
+// What is asked of the guild. Whoever asks sees to it that the player is signed in.
 public sealed partial class QuestSystem
 {
+    const float LIST_FRESH_SECONDS = 8;
     const string UNREACHABLE = "Server unreachable";
 
-    public Task<bool> RefreshFromServerAsync(bool includeTutorial, bool force) => Task.FromResult(false);
-    public Task<TakeOutcome> AcceptContractAsync(string questId) => Task.FromResult(new TakeOutcome(false, UNREACHABLE));
-    public Task<TurnInOutcome> TurnInContractAsync(string questId) => Task.FromResult(new TurnInOutcome(false, reason: UNREACHABLE));
-    public Task<AbandonOutcome> AbandonContractAsync(string questId) => Task.FromResult(new AbandonOutcome(false, UNREACHABLE));
+    static readonly Dictionary<string, string>
+        takeRefusals = new()
+        {
+            ["account_banned"]                     = "Account is banned. Contact support.",
+            ["unknown_contract"]                   = "Unknown contract.",
+            ["rollback_failed_after_pull_refused"] = "On-chain transfer failed and the rollback also failed. Queued for review.",
+            ["insufficient_mc"]                    = "Not enough MC.",
+            ["g_license_required"]                 = "G License required.",
+            ["already_active"]                     = "Already accepted.",
+            ["insufficient_cc"]                    = "Insufficient CC.",
+            ["contract_locked"]                    = "Contract locked.",
+            ["contract_retired"]                   = "Contract no longer offered.",
+            ["bad_request"]                        = "Bad request.",
+            ["player_not_found"]                   = "Player record missing.",
+            ["treasury_low"]                       = "Guild treasury fully committed for today.",
+            ["on_chain_pull_failed"]               = "Couldn't reach Solana. Your CC is safe; please try again.",
+            ["weekly_cap"]                         = "Weekly contract cap reached.",
+        },
+        turnInRefusals = new()
+        {
+            ["contract_not_found"]                 = "Contract not found.",
+            ["not_completed"]                      = "Not yet complete.",
+            ["bad_request"]                        = "Bad request.",
+            ["on_chain_mint_failed"]               = "Couldn't reach Solana. Your reward is reserved; please try again.",
+            ["rollback_failed_after_mint_refused"] = "On-chain reward mint failed and the rollback also failed. Queued for review.",
+            ["account_banned"]                     = "Account is banned. Contact support.",
+        },
+        abandonRefusals = new()
+        {
+            ["contract_not_found"]                 = "Contract not found.",
+            ["not_active"]                         = "Contract not active.",
+            ["bad_request"]                        = "Bad request.",
+            ["account_banned"]                     = "Account is banned. Contact support.",
+        };
 
-    /// <returns>the Crystal Cores granted with the licence, in dust; -1 when there is none yet</returns>
-    public Task<long> SignUpAsync() => Task.FromResult(-1L);
+    Task<bool> listRefreshInFlight = Task.FromResult(false);
+    float lastListFetchRealtime = -999;
+    int asked, applied;                     // requests, counted: an answer that others have overtaken is an old one
 
+    // ---- the snapshot ----
+
+    /// <summary>Asks for everything that the guild knows, but not again within a few seconds.</summary>
+    /// <param name="includeTutorial">with the contract that a newcomer learns by; always so during a tour, which shows it</param>
+    /// <param name="force">something has changed there</param>
+    /// <returns>false without an answer</returns>
+    public Task<bool> RefreshFromServerAsync(bool includeTutorial, bool force)
+    {
+        if (includeTutorial || force) return Fetch(includeTutorial);
+        if (!listRefreshInFlight.IsCompleted) return listRefreshInFlight;
+        return Time.RealNow - lastListFetchRealtime < LIST_FRESH_SECONDS ? Task.FromResult(true) : listRefreshInFlight = Fetch(false);
+    }
+
+    async Task<bool> Fetch(bool includeTutorial)
+    {
+        int number = ++asked;
+        var list = await SupabaseClient.ListContractsAsync(includeTutorial || TutorialManager.IsTourActive);
+        if (list is not { ok: true } || IsDestroyed) return false;
+        if (number < applied) return true;
+        (applied, lastListFetchRealtime) = (number, Time.RealNow);
+        Apply(list);
+        return true;
+    }
+
+    void Apply(ListContractsResult list)
+    {
+        QUEST_DEFS = Array.ConvertAll(list.contracts ?? [], QuestDef.From);
+        cachedContracts = [.. (list.player_contracts ?? []).Select(ActiveContract.From)];
+        wanted = cachedContracts.Where(contract => contract.state != ContractState.Complete)
+            .Select(contract => GetQuestDef(contract.questId)).OfType<QuestDef>().Where(def => !def.killBased)
+            .GroupBy(def => def.sampleType).ToDictionary(group => group.Key, group => group.ToArray());
+        if (list.player is { } player) ApplyStanding(player);
+        if (!IsRunAhead) ApplySamples(list.sample_inventory ?? []);
+        ApplyFigures(list);
+        everRefreshed = true;
+        OnContractsChanged.Raise();
+    }
+
+    /// <summary>What the player has gathered and defeated since the server last heard of him.</summary>
+    static bool IsRunAhead => GameManager.Instance is { IsRunOn: true };
+
+    void ApplySamples(SampleInventoryRow[] rows)
+    {
+        ClearRunCounts();
+        cachedServerSampleCounts.Clear();
+        foreach (var row in rows)
+            if (InventoryKeys.QuestSampleFromServerKey(row.item_id) is not QuestSampleType.None and var type) cachedServerSampleCounts[type] = row.count;
+    }
+
+    // ---- contracts ----
+
+    public async Task<TakeOutcome> AcceptContractAsync(string questId)
+    {
+        var answer = await SupabaseClient.AcceptContractAsync(questId);
+        if (answer == null) return new(false, UNREACHABLE);
+        if (answer.reason_code == "tutorial_already_completed") return new(false, "Already cleared.", alreadyCompleted: true);
+        if (answer.reason_code == "rank_required") return new(false, $"Need rank {(answer.need_rank == "" ? "?" : answer.need_rank)}.");
+        if (!answer.ok) return new(false, Explain(takeRefusals, answer.reason_code));
+        if (answer.fee_currency == "mc") MetaProgression.Instance?.ApplyMcSpend(answer.accept_fee_dust, answer.new_mc_balance);
+        await RefreshFromServerAsync(includeTutorial: false, force: true);
+        return new(true, autoCompleted: answer.auto_completed);
+    }
+
+    public async Task<TurnInOutcome> TurnInContractAsync(string questId)
+    {
+        if (Find(questId) is not { } contract) return new(false, reason: "Contract not found.");
+        var answer = await SupabaseClient.TurnInContractV3Async(contract.serverId);
+        if (answer == null) return new(false, reason: UNREACHABLE);
+        if (!answer.ok) return new(false, reason: Explain(turnInRefusals, answer.reason_code));
+        bool isMc = answer.reward_currency == "mc";
+        if (isMc && answer.new_mc_balance > 0) MetaProgression.Instance?.ApplyServerMcBalance(answer.new_mc_balance);
+        await RefreshFromServerAsync(includeTutorial: false, force: true);
+        return new(true, ToInt(isMc ? answer.payout_dust : answer.payout_dust / DUST), isMc, isMc ? 0 : answer.payout_dust);
+    }
+
+    public async Task<AbandonOutcome> AbandonContractAsync(string questId)
+    {
+        if (Find(questId) is not { } contract) return new(false, "Contract not active.");
+        var answer = await SupabaseClient.AbandonContractV3Async(contract.serverId);
+        if (answer == null) return new(false, UNREACHABLE);
+        if (!answer.ok) return new(false, Explain(abandonRefusals, answer.reason_code));
+        await RefreshFromServerAsync(includeTutorial: false, force: true);
+        return new(true);
+    }
+
+    static string Explain(Dictionary<string, string> refusals, string code) => code == "" ? "Failed." : refusals.GetValueOrDefault(code, code);
+
+    // ---- death ----
+
+    /// <summary>It costs him what he has gathered, and his contracts.</summary>
     public void OnPlayerDeath()
     {
         ClearRunCounts();
-        OnContractsChanged.Raise();
+        if (WalletManager.Instance is { IsAuthenticated: true }) Forfeit().GoOn();
+    }
+
+    async Task Forfeit()
+    {
+        if (await SupabaseClient.ForfeitActiveContractsAsync() is { ok: true }) await RefreshFromServerAsync(includeTutorial: false, force: true);
     }
 }

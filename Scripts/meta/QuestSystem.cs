@@ -34,6 +34,13 @@ public sealed partial class QuestSystem : Service<QuestSystem>
 
     public static QuestSystem Ensure() => Instance ?? World.Add(new QuestSystem());
 
+    protected override void OnStart()
+    {
+        TreeHealth.Instance?.OnHealthChanged += NotifyTreeHpChanged;
+        WalletManager.Instance?.OnQuorlBalanceChanged += _ => TellBalance();
+        TellBalance();
+    }
+
     // ---- contracts ----
 
     public static QuestDef? GetQuestDef(string? questId) => Array.Find(QUEST_DEFS, def => def.questId == questId);

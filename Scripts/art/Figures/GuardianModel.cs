@@ -9,7 +9,6 @@ public sealed class GuardianModel : SkinnedRenderer
     static readonly Vector3 hem = new(0, 0.5f, -0.5f);          // of the cape, where it hangs still
 
     static readonly Material eyes = new(Surface.Glow) { Color = Color.Hex(0xA8F4FF) * 1.5f, CastsShadow = false, Role = Role.Hero };
-    static readonly Lazy<(Mesh Hood, Mesh Eyes, Mesh Cape, Mesh Shield, Mesh Sword)> dress = new(GuardianDress.Build);
 
     static readonly Color burning = new(1.9, 1.35, 0.5);
 
@@ -26,9 +25,10 @@ public sealed class GuardianModel : SkinnedRenderer
     public float Wind { get; set; } = 0.1f;
 
     /// <summary>The figure with its animator, 1.3 times as large as a man; its feet are at its origin.</summary>
-    public static SceneObject Make(bool isArmed = false)
+    /// <param name="look">by default his first one</param>
+    public static SceneObject Make(GuardianLook? look = null, bool isArmed = false)
     {
-        var body = GuardianBody.Shared.Value;
+        var body = (look ?? GuardianLook.Rido).Body.Value;
         return new("Model", body.MakeAnimator(), new GuardianModel(body) { IsArmed = isArmed }) { LocalScale = new(SIZE) };
     }
 
@@ -41,7 +41,7 @@ public sealed class GuardianModel : SkinnedRenderer
     /// <summary>One motion of the body, such as "Slash1", "Cast" or "Roll"; while he walks, his legs go on.</summary>
     public void Play(string motion) => Get<Animator>()!.Play(Model.Clip(motion));
 
-    public override Bounds? Bounds => Model.Parts[0].Mesh.Bounds.With(dress.Value.Hood.Bounds).Placed(Object.Matrix);
+    public override Bounds? Bounds => Model.Parts[0].Mesh.Bounds.With(body.Dress.Hood.Bounds).Placed(Object.Matrix);
 
     protected override void OnEnable() => (swinging, speed) = (Object.ToWorld(hem), default);
 
@@ -71,7 +71,7 @@ public sealed class GuardianModel : SkinnedRenderer
     protected override void Draw(Frame frame)
     {
         base.Draw(frame);
-        var (hood, glow, cape, shield, sword) = dress.Value;
+        var (hood, glow, cape, shield, sword) = body.Dress;
         Wear(frame, hood, body.Cloth, body.Neck);
         Wear(frame, glow, eyes, body.Neck);
         Wear(frame, cape, body.Cloth, body.Back);

@@ -32,4 +32,26 @@ public class MetaProgressionTests : Play
         account = World.Add(new MetaProgression());
         Assert.Equal((4, 20), (account.creditedLevel, account.highestCheckpointWave));
     }
+
+    [Fact]
+    public void Balances_are_the_servers_and_never_turn_negative()
+    {
+        var account = World.Add(new MetaProgression());
+        account.OverrideFromServer(new() { total_mc_balance = 5_000_000_000, mc_credited_today = 7, cc_daily_cap_dust = 0, credited_level = 3 });
+        Assert.Equal((int.MaxValue, 7, 250_000_000, 3), (account.permanentCores, account.mcCreditedToday, account.ccDailyCapDust, account.creditedLevel));
+        account.ApplyExtractResult(new() { mc_direct = 900, mc_penalty_kept = 100, mc_total_kept = 1000, mc_pending = 50, vault_cap = 9 });
+        Assert.Equal((int.MaxValue, 250_000, 9, 1050), (account.permanentCores, account.mcDailyCap, account.mcVaultCap, account.totalMcEarned));
+        account.ApplyConversion(2500, 2, newMcBalance: -1);
+        Assert.Equal((0, 2500, 2f), (account.permanentCores, account.totalMcConverted, account.totalQuorlPaid));
+    }
+
+    [Theory]
+    [InlineData(19, 1, 1)]
+    [InlineData(40, 3, 2)]
+    [InlineData(99, 4, 4)]
+    public void Levels_open_slots_and_larger_stacks(int level, int slots, int stack)
+    {
+        var account = World.Add(new MetaProgression { creditedLevel = level });
+        Assert.Equal((slots, stack), (account.GetConsumableSlots(), account.GetConsumableMaxStack()));
+    }
 }

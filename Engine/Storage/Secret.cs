@@ -1,0 +1,38 @@
+using System.Security.Cryptography;
+
+namespace Engine;
+
+/// <summary>
+/// Random bytes that only this user of this machine knows: made once, and kept beside the store in a file that nobody else can
+/// read. Without a store on the disk, as in tests, they last as long as the program.
+/// </summary>
+public static class Secret
+{
+    static readonly Dictionary<string, byte[]> known = [];
+
+    public static byte[] Get(string name, int length)
+    {
+        if (!known.TryGetValue(name, out byte[]? secret)) known[name] = secret = Read(name) ?? Make(name, length);
+        return secret;
+    }
+
+    static byte[]? Read(string name)
+    {
+        byte[]? kept = null;
+        FileOf(name)?.Read(bytes => kept = bytes);
+        return kept;
+    }
+
+    static byte[] Make(string name, int length)
+    {
+        byte[] secret = RandomNumberGenerator.GetBytes(length);
+        var file = FileOf(name);
+        file?.Write(secret);
+        file?.Finish();
+        return secret;
+    }
+
+    static SafeFile? FileOf(string name) => Store.Folder is { } folder ? new(Path.Combine(folder, name)) : null;
+
+    internal static void Reset() => known.Clear();
+}
