@@ -16,7 +16,7 @@ sealed class LenientNumber<T> : JsonConverter<T> where T : struct, INumber<T>
 
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
     {
-        if (value is float part) writer.WriteNumberValue(part);
+        if (value is float part) writer.WriteNumberValue(float.IsFinite(part) ? part : 0);         // JSON has no word for the others
         else writer.WriteNumberValue(long.CreateChecked(value));
     }
 }

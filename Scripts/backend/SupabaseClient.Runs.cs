@@ -7,12 +7,10 @@ public static partial class SupabaseClient
     public static async Task<RunStartResult?> RunStartAsync(string runId) =>
         runId == "" ? null : await Ask<RunStartResult>("run-start", new() { run_id = runId }, IsOk);
 
-    /// <summary>The verdict counts whoever plays when it comes.</summary>
     /// <param name="submitJson">the record of a run, as <see cref="RunLedger"/> wrote it</param>
     public static async Task<SubmitExtractResult?> SubmitExtractAsync(string submitJson)
     {
-        var answer = await CallWithReauthAsync("submit-extract", submitJson);
-        var verdict = answer.statusCode is 200 or 422 ? Wire.Read<SubmitExtractResult>(answer.body) : null;
+        var verdict = await Ask<SubmitExtractResult>("submit-extract", submitJson, status => status is 200 or 422);
         return verdict?.status is null or "" ? null : verdict;
     }
 

@@ -24,10 +24,19 @@ public static partial class SupabaseClient
     {
         if (!SupabaseConfig.IsConfigured) return default;
         string key = SupabaseConfig.SUPABASE_ANON_KEY;
-        return await Web.PostAsync($"{SupabaseConfig.SUPABASE_URL}/functions/v1/{functionName}", jsonBody,
+        NetworkIndicator.PulseUpload();
+        var answer = await Web.PostAsync($"{SupabaseConfig.SUPABASE_URL}/functions/v1/{functionName}", jsonBody,
             ("apikey", key),
             ("x-client-version", version),
             ("Authorization", "Bearer " + (useAuth && HasAuthToken ? authToken : key)));
+        NetworkIndicator.PulseDownload();
+        NetworkIndicator.SetOffline(answer.statusCode == 0);
+        if (answer.statusCode == (long)HttpStatusCode.UpgradeRequired)
+        {
+            var refusal = Wire.Read<VersionRejectBody>(answer.body);
+            ClientVersionGate.TriggerForceUpdate(refusal?.min_version, refusal?.client_download_url);
+        }
+        return answer;
     }
 
     static readonly string version = typeof(SupabaseClient).Assembly.GetName().Version?.ToString(3) ?? "0.0.0";
@@ -39,12 +48,15 @@ public static partial class SupabaseClient
     }
 
     /// <summary>What comes for a player who has left meanwhile is no answer for whoever plays now.</summary>
-    static async Task<T?> Ask<T>(string functionName, Request request, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class
+    static async Task<T?> Ask<T>(string functionName, string jsonBody, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class
     {
         string player = Player;
-        var answer = await CallWithReauthAsync(functionName, Wire.Write(request), retryTransientOnce);
+        var answer = await CallWithReauthAsync(functionName, jsonBody, retryTransientOnce);
         return player == Player && isAccepted(answer.statusCode) ? Wire.Read<T>(answer.body) : null;
     }
+
+    static Task<T?> Ask<T>(string functionName, Request request, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class =>
+        Ask<T>(functionName, Wire.Write(request), isAccepted, retryTransientOnce);
 
     static async Task<bool> Tell(string functionName, Request request) =>
         (await CallWithReauthAsync(functionName, Wire.Write(request))).statusCode == 200;

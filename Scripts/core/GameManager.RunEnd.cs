@@ -53,6 +53,8 @@ public sealed partial class GameManager
             NoteItems,
             () => MusicManager.Instance?.PlayResultsMusic(wasExtraction),
             ShowResults,
+            SubmitRun,
+            GoOnWithoutResults,
             () => SaveStateManager.Instance?.SaveState(),
             () => MusicManager.Instance?.PlayTitleMusic());
     }
@@ -128,11 +130,13 @@ public sealed partial class GameManager
         return delta;
     }
 
-    void ShowResults()
+    void ShowResults() =>
+        RunResultsUI.Instance?.Show(lastRunResult, waveReached, enemiesKilled, GetTimeAlive(), PlayerStats.Instance?.runLevel ?? 1);
+
+    void GoOnWithoutResults()
     {
-        if (RunResultsUI.Instance is { } results)
-            results.Show(lastRunResult, waveReached, enemiesKilled, GetTimeAlive(), PlayerStats.Instance?.runLevel ?? 1);
-        else if (MainMenuUI.Instance is { } hub) hub.ShowHub(lastRunResult);
+        if (RunResultsUI.Instance != null) return;
+        if (MainMenuUI.Instance is { } hub) hub.ShowHub(lastRunResult);
         else starting = Run(FallbackRestart());
     }
 }

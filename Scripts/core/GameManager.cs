@@ -64,6 +64,8 @@ public sealed partial class GameManager : Service<GameManager>
     protected override void OnStart()
     {
         ListenForTheEnd();
+        WalletManager.Instance?.OnAuthenticated += _ => SyncAfterSignIn().GoOn();
+        Run(SendWhatWaits());
         if (World.Find<TitleScreen>() is { } title) WaitFor(title);
         else if (MainMenuUI.Instance is { } hub) hub.ShowHub();
         else ResetAndStartNewRun();

@@ -172,7 +172,7 @@ public class RunTests : Play
         Assert.False(IsRunOn);
         Step(seconds: 0.4f);
         Assert.Equal((true, seed), (IsRunOn, Waves.CurrentRunSeed));
-        Assert.Equal(seed == 0 ? "" : hex, RunLedger.Instance!.RunSeedHex);
+        Assert.Equal(seed == 0 ? "" : hex, RunLedger.Instance!.CurrentRunSeedHex);
     }
 
     [Theory]

@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>What the server keeps of an account, and when it replaces what is known here.</summary>
+public sealed partial class GameManager
+{
+    bool isAccountDue;              // since a sign-in or a verdict, the server's state has not been taken over as a whole
+
+    /// <summary>First the server hears what this wallet has played meanwhile, or its state would be an old one.</summary>
+    async Task SyncAfterSignIn()
+    {
+        isAccountDue = true;
+        await RunSaveManager.FlushParkedSnapshotAsync();
+        await BeQuiet();
+        sending = SendAll();
+        await RefreshProgressionFromServerAsync();
+    }
+
+    async Task BeQuiet()
+    {
+        while (!sending.IsCompleted) await sending;
+    }
+
+    /// <summary>
+    /// Reads the account and takes over what the server changes by itself; after a sign-in or a verdict, everything. In a run,
+    /// which changes the same things, that waits for the next time.
+    /// </summary>
+    /// <returns>null without an answer</returns>
+    public async Task<ProgressionResult?> RefreshProgressionFromServerAsync()
+    {
+        await BeQuiet();
+        return await ReadAccount();
+    }
+
+    async Task<ProgressionResult?> ReadAccount()
+    {
+        var account = await SupabaseClient.GetProgressionAsync();
+        if (account == null || IsDestroyed) return null;
+        if (isRunOn) RunLedger.Instance?.SetResetGenerationIfUnknown(account.reset_generation);
+        else TakeOver(account);
+        return account;
+    }
+
+    void TakeOver(ProgressionResult account)
+    {
+        MetaProgression.Instance?.OverrideFromServer(account);
+        if (!isAccountDue) return;
+        isAccountDue = false;
+        PlayerStats.Instance?.RestoreFromSaveData(account.permanent_str, account.permanent_vit, account.permanent_spd, account.permanent_dex,
+            account.permanent_int, account.permanent_per, account.permanent_def, account.permanent_eva, account.permanent_favor, account.unspent_points);
+        InventoryManager.Instance?.SyncFromServerRows(account.inventory);
+        PetSystem.Instance?.RestoreFromServer(account.pet_slot_item, account.equipped_pet_level, account.equipped_pet_xp);
+        CharacterSkinManager.Instance?.SetEquippedSkinFromServer(account.equipped_skin);
+        RunSaveManager.Instance?.RestoreFromServer(account.run_save);
+        TutorialState.ApplyServerFlags(account.tutorial_done, account.tut_potion_claimed);
+        QuestSystem.Instance?.RefreshFromServerAsync(includeTutorial: false, force: true).GoOn();
+    }
+}

@@ -1,0 +1,128 @@
+namespace Game;
+
+/// <summary>
+/// How the result of a run comes to the server. It is safe on this machine before anything is sent, and stays there until there
+/// is a verdict: the next time its wallet is signed in, it is sent again.
+/// </summary>
+public sealed partial class GameManager
+{
+    const string ALPHA_NOTE = "Devnet alpha. Convert MC to QUORL at the Guild Bank.";
+    const int BOSS_EVERY = 5, LAST_PAID_BOSS = 200;         // waves
+
+    static readonly Dictionary<string, string> refusals = new()
+    {
+        ["cores_claimed_array_mismatch"] = "Submission rejected: core log inconsistent",
+        ["impossible_kill_count"]        = "Submission rejected: kill count flagged",
+        ["account_banned"]               = "Account is banned. Contact support.",
+        ["submission_stale"]             = "Submission failed: session expired",
+        ["impossible_stat_points"]       = "Submission rejected: stat allocation flagged",
+        ["kill_count_array_mismatch"]    = "Submission rejected: kill log inconsistent",
+        ["clock_skew"]                   = "Submission failed: device clock out of sync",
+        ["reset_generation_mismatch"]    = "Account was reset - this run no longer applies",
+        ["end_time_future"]              = "Submission failed: device clock is ahead of the server",
+        ["time_order_invalid"]           = "Submission failed: run times are inconsistent",
+        ["duplicate_run"]                = "Already submitted",
+    };
+
+    string runWallet = "";          // who was signed in when the run began
+    string shownRunId = "";         // of the results on the screen
+    string lastTriedId = "";
+    Task sending = Task.CompletedTask;
+
+    static string SignedInWallet => WalletManager.Instance is { IsAuthenticated: true } wallet ? wallet.WalletAddress : "";
+
+    /// <summary>The run counts for who was signed in when it began, whatever became of his session.</summary>
+    void SubmitRun()
+    {
+        shownRunId = RunLedger.Instance?.CurrentRunId ?? "";
+        string owner = runWallet != "" ? runWallet : SignedInWallet;
+        if (owner == "" || RunLedger.Instance?.BuildSubmitJson(owner) is not { } record) return;
+        var result = RunLedger.SavePending(record);
+        if (owner == SignedInWallet && sending.IsCompleted)
+        {
+            Tell(result, "Submitting...");
+            sending = SendOne(result);
+        }
+        else TellLater(result);
+    }
+
+    Routine SendWhatWaits()
+    {
+        yield return RealSeconds(Balance.offlineSubmitInitialGraceSeconds);
+        while (true)
+        {
+            yield return RealSeconds(Balance.offlineSubmitRetryIntervalSeconds);
+            RetryPendingSubmitNow();
+        }
+    }
+
+    /// <summary>One at a time, each in its turn, so that none that gets no verdict keeps back the others.</summary>
+    public void RetryPendingSubmitNow()
+    {
+        var waiting = RunLedger.GetPending(SignedInWallet);
+        if (waiting.Length == 0 || !sending.IsCompleted) return;
+        int last = Array.FindIndex(waiting, result => result.run_id == lastTriedId);
+        sending = SendOne(waiting[(last + 1) % waiting.Length]);
+    }
+
+    async Task SendOne(PendingEntry result)
+    {
+        if (await Send(result)) await ReadAccount();
+    }
+
+    async Task SendAll()
+    {
+        foreach (var result in RunLedger.GetPending(SignedInWallet)) await Send(result);
+    }
+
+    /// <returns>whether it was credited, now or before</returns>
+    async Task<bool> Send(PendingEntry result)
+    {
+        lastTriedId = result.run_id;
+        var verdict = await SupabaseClient.SubmitExtractAsync(result.submit_json);
+        if (verdict is not { status: "valid" or "flagged" or "rejected" })
+        {
+            if (verdict == null) TellLater(result);
+            return false;
+        }
+        RunLedger.RemovePendingByRunId(result.run_id);
+        bool isCredited = verdict.status != "rejected";
+        if (isCredited) Credit(result, verdict);
+        else Tell(result, refusals.GetValueOrDefault(verdict.reason_code, "Submission rejected"));
+        if (!isCredited && verdict.reason_code != "duplicate_run") return false;         // such a one was credited before, and only the answer got lost
+        SupabaseClient.ClaimBossRewardsAsync(result.run_id, GetBossWaves(result.WaveReached)).GoOn();
+        isAccountDue = true;
+        return true;
+    }
+
+    void Credit(PendingEntry result, SubmitExtractResult verdict)
+    {
+        Tell(result, Describe(verdict, result.WasExtraction ? "" : " (50% death penalty)"), success: true, ALPHA_NOTE);
+        MetaProgression.Instance?.ApplyExtractResult(verdict);
+        if (!IsShown(result)) return;
+        (lastRunResult.mcDirect, lastRunResult.mcPending) = (verdict.mc_direct, verdict.mc_pending);
+        (lastRunResult.mcPenaltyKept, lastRunResult.mcToTreasury) = (verdict.mc_penalty_kept, verdict.mc_to_treasury);
+        (lastRunResult.dailyCap, lastRunResult.vaultCap, lastRunResult.creditedToday) = (verdict.daily_cap, verdict.vault_cap, verdict.credited_today);
+        lastRunResult.serverSegmentsPresent = true;
+        RunResultsUI.Instance?.ApplyServerSegments(lastRunResult);
+    }
+
+    static string Describe(SubmitExtractResult verdict, string suffix) =>
+        verdict.mc_pending <= 0    ? $"+{verdict.mc_total_kept:N0} MC banked{suffix}" :
+        verdict.mc_total_kept <= 0 ? $"Daily cap hit - {verdict.mc_pending:N0} MC queued to Guild Vault{suffix}" :
+                                     $"+{verdict.mc_total_kept:N0} MC banked - {verdict.mc_pending:N0} queued to Guild Vault{suffix}";
+
+    /// <summary>All that the run has passed. The server skips those that it has paid.</summary>
+    static int[] GetBossWaves(int waveReached) =>
+        [.. Enumerable.Range(1, Math.Min(waveReached, LAST_PAID_BOSS) / BOSS_EVERY).Select(boss => boss * BOSS_EVERY)];
+
+    bool IsShown(PendingEntry result) => result.run_id == shownRunId && !IsDestroyed;
+
+    void Tell(PendingEntry result, string text, bool success = false, string? note = null)
+    {
+        if (IsShown(result)) RunResultsUI.Instance?.UpdatePayoutStatus(text, success, footer: note);
+    }
+
+    void TellLater(PendingEntry result) =>
+        Tell(result, RemoteStrings.Get("ui_str_payout_offline_retry", "No internet detected - retrying in background"));
+}
