@@ -14,5 +14,9 @@ static class Formats
         [typeof(string)] = Format<string>((entry, missing) => entry.Text ?? missing ?? "",     (entry, value) => entry.Set(value ?? "")),
     };
 
+    /// <summary>Everything else is a record.</summary>
+    public static (Func<Entry, T, T>, Func<Entry, T, bool>) Record<T>() =>
+        Format<T>((entry, missing) => entry.GetRecord<T>() ?? missing, (entry, value) => entry.SetRecord(value));
+
     static (Func<Entry, T, T>, Func<Entry, T, bool>) Format<T>(Func<Entry, T, T> read, Func<Entry, T, bool> write) => (read, write);
 }

@@ -9,7 +9,7 @@ namespace Engine;
 public sealed class SafeFile(string path)
 {
     readonly string former = path + ".old", next = path + ".new";
-    byte[]? latest;                         // still to be written
+    Func<byte[]>? latest;                         // still to be written
     Task writing = Task.CompletedTask;
 
     /// <param name="parse">when it finds the file damaged, it is given the version before</param>
@@ -30,7 +30,8 @@ public sealed class SafeFile(string path)
     }
 
     /// <summary>If several versions come while one is being written, only the last of them follows.</summary>
-    public void Write(byte[] content)
+    /// <param name="content">is asked beside the frame, too</param>
+    public void Write(Func<byte[]> content)
     {
         Interlocked.Exchange(ref latest, content);
         writing = writing.ContinueWith(_ => WriteLatest(), TaskScheduler.Default);
@@ -48,7 +49,7 @@ public sealed class SafeFile(string path)
             if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             using (var stream = new FileStream(next, options))
             {
-                stream.Write(content);
+                stream.Write(content());
                 stream.Flush(flushToDisk: true);
             }
             if (File.Exists(path)) File.Replace(next, path, former);

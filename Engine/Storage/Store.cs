@@ -94,10 +94,14 @@ public static class Store
         if (isDue) Write();
     }
 
-    /// <summary>Beside the frame.</summary>
+    /// <summary>Beside the frame, which only notes what there is: some texts have megabytes.</summary>
     internal static void Write()
     {
-        if (isChanged) file?.Write(Serialize());
+        if (isChanged && file != null)
+        {
+            KeyValuePair<string, Entry>[] now = [.. entries.Select(entry => KeyValuePair.Create(entry.Key, entry.Value.Copy()))];
+            file.Write(() => Serialize(now));
+        }
         isChanged = isDue = false;
     }
 
@@ -108,7 +112,7 @@ public static class Store
         Secret.Reset();
     }
 
-    static byte[] Serialize()
+    static byte[] Serialize(KeyValuePair<string, Entry>[] entries)
     {
         using var text = new MemoryStream();
         using (var json = new Utf8JsonWriter(text, layout))

@@ -10,7 +10,7 @@ public static partial class SupabaseClient
     /// <param name="submitJson">the record of a run, as <see cref="RunLedger"/> wrote it</param>
     public static async Task<SubmitExtractResult?> SubmitExtractAsync(string submitJson)
     {
-        var verdict = await Ask<SubmitExtractResult>("submit-extract", submitJson, status => status is 200 or 422);
+        var verdict = await Send<SubmitExtractResult>("submit-extract", submitJson, status => status is 200 or 422);
         return verdict?.status is null or "" ? null : verdict;
     }
 

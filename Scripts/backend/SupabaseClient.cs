@@ -48,7 +48,7 @@ public static partial class SupabaseClient
     }
 
     /// <summary>What comes for a player who has left meanwhile is no answer for whoever plays now.</summary>
-    static async Task<T?> Ask<T>(string functionName, string jsonBody, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class
+    static async Task<T?> Send<T>(string functionName, string jsonBody, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class
     {
         string player = Player;
         var answer = await CallWithReauthAsync(functionName, jsonBody, retryTransientOnce);
@@ -56,7 +56,7 @@ public static partial class SupabaseClient
     }
 
     static Task<T?> Ask<T>(string functionName, Request request, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class =>
-        Ask<T>(functionName, Wire.Write(request), isAccepted, retryTransientOnce);
+        Send<T>(functionName, Wire.Write(request), isAccepted, retryTransientOnce);
 
     static async Task<bool> Tell(string functionName, Request request) =>
         (await CallWithReauthAsync(functionName, Wire.Write(request))).statusCode == 200;

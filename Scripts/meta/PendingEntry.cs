@@ -7,15 +7,16 @@ public sealed record PendingEntry
     public string submit_json = "";         // what is sent, as it stands
     public long saved_at_unix;
 
-    // What a verdict is about stands at the begin of the text; the rest of it may be a megabyte.
-    public string Wallet => Find("\"wallet_address\":\"", '"');
-    public int WaveReached => int.TryParse(Find("\"wave_reached\":", ','), out int wave) ? wave : 0;
-    public bool WasExtraction => Find("\"extracted\":", ',') == "true";
+    public static PendingEntry Of(string submitJson) =>
+        new() { run_id = Find(submitJson, "\"run_id\":\"", '"'), submit_json = submitJson, saved_at_unix = TimeUtil.NowUnixSeconds() };
 
-    string Find(string name, char end) => Find(submit_json, name, end);
+    // What a verdict is about stands at the begin of the text; the rest of it may be a megabyte.
+    public string Wallet => Find(submit_json, "\"wallet_address\":\"", '"');
+    public int WaveReached => int.TryParse(Find(submit_json, "\"wave_reached\":", ','), out int wave) ? wave : 0;
+    public bool WasExtraction => Find(submit_json, "\"extracted\":", ',') == "true";
 
     /// <returns>what follows the name; nothing when it isn't there</returns>
-    public static string Find(string text, string name, char end)
+    static string Find(string text, string name, char end)
     {
         int start = text.IndexOf(name, StringComparison.Ordinal) + name.Length;
         return start < name.Length || text.IndexOf(end, start) is not (>= 0 and var stop) ? "" : text[start..stop];

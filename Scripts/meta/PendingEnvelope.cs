@@ -3,5 +3,5 @@ namespace Game;
 /// <summary>All results that wait for their verdict, the oldest first.</summary>
 public sealed record PendingEnvelope
 {
-    public List<PendingEntry> entries = [];
+    public PendingEntry[] entries = [];
 }

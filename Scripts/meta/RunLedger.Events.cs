@@ -44,6 +44,6 @@ public sealed partial class RunLedger
     public void NoteDamageDealt(float amount) => openWave?.damage_dealt += MathF.Max(0, amount);
     public void NoteDamageTaken(float amount) => openWave?.damage_taken += MathF.Max(0, amount);
 
-    public void LogCardUpgraded() => run?.ledger.cards_upgraded++;
+    public void LogCardUpgraded() => run?.ledger.cards_upgraded += 1;
     public void LogTreeHpObserved(float currentHp) => run?.ledger.max_tree_hp = Math.Max(run.ledger.max_tree_hp, (int)currentHp);
 }
