@@ -6,30 +6,43 @@ namespace Tests;
 /// <summary>Answers in place of the network what a test has told it, within the frame, and remembers what it was asked.</summary>
 sealed class ScriptedServer : HttpMessageHandler
 {
-    readonly Dictionary<string, Queue<(int Status, string Body)?>> answers = [];
+    readonly Dictionary<string, Queue<Task<(int Status, string Body)>>> answers = [];
 
     public ScriptedServer() => Web.AnswerBy(this);
 
     public List<(string Function, string Body, string Token)> Asked { get; } = [];
 
+    public IEnumerable<string> AskedFor(string function) => Asked.Where(question => question.Function == function).Select(question => question.Body);
+
     public void Answer<T>(string function, T record) => Answer(function, 200, Wire.Write(record));
-    public void Answer(string function, int status, string body = "") => Add(function, (status, body));
-    public void KeepSilent(string function) => Add(function, null);
+    public void Answer(string function, int status, string body = "") => Add(function, Task.FromResult((status, body)));
+
+    /// <summary>Keeps silent until the test has the answer.</summary>
+    public TaskCompletionSource<(int Status, string Body)> AnswerLater(string function)
+    {
+        var answer = new TaskCompletionSource<(int, string)>();
+        Add(function, answer.Task);
+        return answer;
+    }
 
     /// <summary>Answers come in this order; the last one for good.</summary>
-    void Add(string function, (int, string)? answer)
+    void Add(string function, Task<(int, string)> answer)
     {
         if (!answers.TryGetValue(function, out var queue)) answers[function] = queue = [];
         queue.Enqueue(answer);
     }
 
+    public void KeepSilent(string function) => AnswerLater(function);
+
+    /// <summary>From now on nobody is there.</summary>
+    public void Leave() => answers.Clear();
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
     {
         string function = request.RequestUri!.Segments[^1];
-        Asked.Add((function, await request.Content!.ReadAsStringAsync(cancellation), request.Headers.Authorization!.Parameter!));
+        Asked.Add((function, await request.Content!.ReadAsStringAsync(cancellation), request.Headers.Authorization?.Parameter ?? ""));
         if (!answers.TryGetValue(function, out var queue)) throw new HttpRequestException("nobody is there");
-        var answer = queue.Count > 1 ? queue.Dequeue() : queue.Peek();
-        if (answer is not var (status, body)) return await new TaskCompletionSource<HttpResponseMessage>().Task;
+        var (status, body) = await (queue.Count > 1 ? queue.Dequeue() : queue.Peek());
         return new((HttpStatusCode)status) { Content = new StringContent(body) };
     }
 }
