@@ -29,6 +29,8 @@ public sealed class SafeFile(string path)
             }
     }
 
+    public void Write(byte[] content) => Write(() => content);
+
     /// <summary>If several versions come while one is being written, only the last of them follows.</summary>
     /// <param name="content">is asked beside the frame, too</param>
     public void Write(Func<byte[]> content)
