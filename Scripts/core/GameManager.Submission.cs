@@ -38,6 +38,7 @@ public sealed partial class GameManager
         string owner = runWallet != "" ? runWallet : SignedInWallet;
         if (owner == "" || RunLedger.Instance?.BuildSubmitJson(owner) is not { } record) return;
         var result = RunLedger.SavePending(record);
+        InventoryManager.Instance?.NotePetSent(result.run_id);
         if (owner == SignedInWallet && sending.IsCompleted)
         {
             Tell(result, "Submitting...");
@@ -91,6 +92,7 @@ public sealed partial class GameManager
         else Tell(result, refusals.GetValueOrDefault(verdict.reason_code, "Submission rejected"));
         if (!isCredited && verdict.reason_code != "duplicate_run") return false;         // such a one was credited before, and only the answer got lost
         SupabaseClient.ClaimBossRewardsAsync(result.run_id, GetBossWaves(result.WaveReached)).GoOn();
+        InventoryManager.Instance?.NotePetJudged(result.run_id);
         isAccountDue = true;
         return true;
     }

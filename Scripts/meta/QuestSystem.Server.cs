@@ -83,8 +83,8 @@ public sealed partial class QuestSystem
         OnContractsChanged.Raise();
     }
 
-    /// <summary>What the player has gathered and defeated since the server last heard of him.</summary>
-    static bool IsRunAhead => GameManager.Instance is { IsRunOn: true };
+    /// <summary>The player has gathered and defeated more than the server has heard of.</summary>
+    static bool IsRunAhead => GameManager.Instance is { IsRunOn: true } || RunLedger.GetPending(WalletManager.Instance?.WalletAddress ?? "").Length > 0;
 
     void ApplySamples(SampleInventoryRow[] rows)
     {

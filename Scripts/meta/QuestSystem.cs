@@ -102,9 +102,11 @@ public sealed partial class QuestSystem : Service<QuestSystem>
 
     // ---- the run ----
 
+    /// <summary>The last run's samples stay his: its record has told the server of them.</summary>
     public void ResetCurrentRunProgress()
     {
         runProgress = default;
+        foreach (var (type, count) in pendingRunSamples) cachedServerSampleCounts[type] = GetServerSampleCount(type) + count;
         ClearRunCounts();
         OnProvingProgressChanged.Raise();
     }

@@ -18,7 +18,8 @@ public static class TutorialState
         if (tutorialDone) complete.Value = true;
     }
 
-    /// <summary>It begins anew, and grants anew what it grants only once.</summary>
-    public static void ResetForReplay() { }
+    public static void ResetForReplay() => complete.Delete();
+
+    /// <summary>What it gives only once, it gives again. It gives nothing yet.</summary>
     public static void ResetGrantCounters() { }
 }
