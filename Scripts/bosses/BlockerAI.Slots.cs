@@ -46,6 +46,7 @@ public partial class BlockerAI
     /// <summary>A cage needs it more than whatever it did.</summary>
     public void TakeCorner(BlockerCage cage, int corner)
     {
+        if (locked) ReleaseTrapSlot();
         if (job != BlockerJob.Box) BeginJob(BlockerJob.Box);
         SetSlot(cage, corner);
         settleTimer = 0;
