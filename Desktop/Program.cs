@@ -12,10 +12,24 @@ public static class Program
 
     static int Main(string[] args)
     {
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => CrashReport.Tell((Exception)crash.ExceptionObject);
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => CrashReport.Tell((Exception)crash.ExceptionObject);      // of other threads
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Store.Finish();        // however it ends
+        try { return Do(args); }
+        catch (Exception error)
+        {
+            CrashReport.Tell(error);
+            return 1;
+        }
+    }
+
+    static int Do(string[] args)
+    {
         switch (args)
         {
-            case []: return Play();
+            case []:
+                string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+                App.DataFolder = Path.Combine(home, "Guardian");
+                return Play();
 
             case ["--headless", var seconds, var file] when float.TryParse(seconds, CultureInfo.InvariantCulture, out float length):
                 return PlayUnseen(Begin(), length, file);
@@ -33,17 +47,29 @@ public static class Program
     /// <param name="eachFrame">for developers' tools</param>
     public static int Play(Action<GameLoop>? eachFrame = null)
     {
-        Store.Open(Path.Combine(App.DataFolder, "store.json"));
+        using var signals = new ClosingSignals();
+        bool isAlone = Store.Open(Path.Combine(App.DataFolder, "store.json"));
+        if (isAlone) LogFile.Open(Path.Combine(App.DataFolder, "log.txt"));
         if (SupabaseConfig.IsHome) Web.AnswerBy(new BesideFrame { InnerHandler = new HomeHandler(new(Path.Combine(App.DataFolder, "home.json"), () => DateTime.UtcNow)) });
         var scene = Begin();
         Window window;
         try { window = new(TITLE, 1280, 720); }
         catch (NoDisplayException error)
         {
+            Store.LetGo();          // what nobody plays changes nothing
             Console.WriteLine($"No window can be opened here ({error.Message}), so the game plays {UNSEEN_SECONDS} seconds without one.");
             return PlayUnseen(scene, UNSEEN_SECONDS, Path.Combine(Directory.CreateTempSubdirectory("guardian-").FullName, "last.png"));
         }
         using (window)
+        {
+            if (isAlone) Play(scene, window, eachFrame);
+            else CrashReport.Say("The game is already running.");
+        }
+        return isAlone ? 0 : 1;
+    }
+
+    static void Play(Task scene, Window window, Action<GameLoop>? eachFrame)
+    {
         using (var input = new InputDevices())
         using (var sound = new SoundDevice())
         {
@@ -54,7 +80,7 @@ public static class Program
             App.OpenPage = Window.OpenPage;
             new GameLoop(window) { EachFrame = eachFrame }.Run(scene);
         }
-        return 0;
+        Store.Close();
     }
 
     /// <summary>Builds the first scene while the window opens.</summary>
@@ -76,7 +102,7 @@ public static class Program
         var painter = new WorldPainter(window.Gl);
         scene.GetAwaiter().GetResult();
         Canvas.ScreenSize = new(1280, 720);
-        for (float left = seconds; left > 0; left -= 1 / 60f) World.Step(1 / 60f);
+        for (float left = seconds; left > 0 && !App.HasQuit; left -= 1 / 60f) World.Step(1 / 60f);
         painter.Photograph().Save(file);
         Console.WriteLine($"A picture of its last moment: {Path.GetFullPath(file)}");
         if (Log.Errors > 0) Console.Error.WriteLine($"{Log.Errors} errors were logged.");

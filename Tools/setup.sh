@@ -22,7 +22,12 @@ fi
 
 # Says nothing unless it fails.
 build() {
-    local log
+    local log place
+    for place in . */bin */obj; do
+        [ ! -e "$place" ] || [ -w "$place" ] && continue
+        echo "$PWD was built by another user, so you cannot build here. Make it yours: sudo chown -R $(id -un) '$PWD'" >&2
+        return 1
+    done
     [ -d Engine/bin ] || echo "The first build takes a minute …" >&2
     log=$(dotnet build "$1" -c Release -v quiet --nologo 2>&1) || { echo "$log" >&2; return 1; }
 }

@@ -19,7 +19,8 @@ public sealed class AudioClip
     AudioClip(string name, byte[] vorbis) : this(name, [], isStereo: true)
     {
         int lastPage = vorbis.AsSpan().LastIndexOf("OggS"u8);
-        (Vorbis, Frames) = (vorbis, (int)BinaryPrimitives.ReadInt64LittleEndian(vorbis.AsSpan(lastPage + 6)));
+        (Vorbis, Frames) = (vorbis, lastPage < 0 ? 0 : (int)BinaryPrimitives.ReadInt64LittleEndian(vorbis.AsSpan(lastPage + 6)));
+        if (Frames <= 0) throw new InvalidDataException("it has no samples");
     }
 
     public string Name { get; }

@@ -41,6 +41,7 @@ sealed class VorbisStream : IThreadPoolWorkItem
             for (int done = 0; done < SAMPLES;)
             {
                 int read = reader.ReadSamples(next, done, SAMPLES - done);
+                if (read == 0 && done == 0 && reader.SamplePosition == 0) throw new InvalidDataException("it is empty");
                 if (read == 0) reader.SeekTo(0);
                 done += read;
             }

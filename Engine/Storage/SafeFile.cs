@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Engine;
 
 /// <summary>
@@ -8,11 +6,32 @@ namespace Engine;
 /// </summary>
 public sealed class SafeFile(string path)
 {
+    const int WOULD_BLOCK = 11, WOULD_BLOCK_MAC = 35, SHARING_VIOLATION = unchecked((int)0x80070020);
+
     readonly string former = path + ".old", next = path + ".new";
-    Func<byte[]>? latest;                         // still to be written
+    FileStream? claim;
+    Func<byte[]>? latest;                   // still to be written
+    bool hasFailed;                         // which is told once
     Task writing = Task.CompletedTask;
 
-    /// <param name="parse">when it finds the file damaged, it is given the version before</param>
+    /// <summary>Keeps other programs from it, for as long as this one runs.</summary>
+    /// <returns>false when another one was first</returns>
+    public bool Claim()
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            claim = new(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error) when (error.HResult is WOULD_BLOCK or WOULD_BLOCK_MAC or SHARING_VIOLATION) { return false; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Nothing can be saved in {Path.GetDirectoryName(path)}: {error.Message}");
+        }
+        return true;
+    }
+
+    /// <param name="parse">when it fails, whatever the reason, it is given the version before</param>
     public void Read(Action<byte[]> parse)
     {
         foreach (string version in (string[])[path, former])
@@ -22,11 +41,20 @@ public sealed class SafeFile(string path)
                 parse(File.ReadAllBytes(version));
                 return;
             }
-            catch (JsonException error)
+            catch (Exception error)
             {
                 Log.Warning($"{version} is damaged and put aside: {error.Message}");
-                File.Move(version, version + ".damaged", overwrite: true);
+                PutAside(version);
             }
+    }
+
+    static void PutAside(string version)
+    {
+        try { File.Move(version, version + ".damaged", overwrite: true); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"It stays where it is: {error.Message}");
+        }
     }
 
     public void Write(byte[] content) => Write(() => content);
@@ -39,7 +67,15 @@ public sealed class SafeFile(string path)
         writing = writing.ContinueWith(_ => WriteLatest(), TaskScheduler.Default);
     }
 
+    /// <summary>Waits until the last version has reached the disk.</summary>
     public void Finish() => writing.Wait();
+
+    /// <summary>The same, and others may have it.</summary>
+    public void Release()
+    {
+        Finish();
+        claim?.Dispose();
+    }
 
     void WriteLatest()
     {
@@ -56,10 +92,12 @@ public sealed class SafeFile(string path)
             }
             if (File.Exists(path)) File.Replace(next, path, former);
             else File.Move(next, path);
+            hasFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{path} could not be saved: {error.Message}");
+            if (!hasFailed) Log.Error($"{path} could not be saved: {error.Message}");
+            hasFailed = true;
         }
     }
 }

@@ -56,20 +56,28 @@ public static class Store
     internal static string? Folder { get; private set; }
 
     /// <summary>Goes on from what an earlier start of the program has left in this file, and saves to it from now on.</summary>
-    public static void Open(string path)
+    /// <returns>false when another game plays with it; this one then forgets all when it ends</returns>
+    public static bool Open(string path)
     {
         Reset();
-        (file, Folder) = (new(path), Path.GetDirectoryName(path));
-        file.Read(Parse);
-        isChanged = isDue = false;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Close();
+        var opened = new SafeFile(path);
+        if (!opened.Claim()) return false;
+        opened.Read(Parse);
+        (file, Folder, isChanged, isDue) = (opened, Path.GetDirectoryName(path), false, false);
+        return true;
     }
 
     /// <summary>Saves, waits for it, and lets go of the file.</summary>
     public static void Close()
     {
         Write();
-        Finish();
+        LetGo();
+    }
+
+    /// <summary>What changed since the last write stays out of the file.</summary>
+    public static void LetGo()
+    {
+        file?.Release();
         (file, Folder) = (null, null);
     }
 
@@ -124,11 +132,20 @@ public static class Store
         return text.ToArray();
     }
 
-    static void Parse(byte[] text)
+    static void Parse(byte[] file)
     {
-        foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(text) ?? [])
-            if (value.ValueKind == JsonValueKind.String) Set(key, value.GetString()!);
-            else if (value.ValueKind == JsonValueKind.Number) Set(key, value.TryGetInt32(out int whole) ? whole : (double)value.GetSingle());
+        using var stream = new MemoryStream(file);              // a stream may begin with the mark that some editors leave
+        var found = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(stream) ?? throw new InvalidDataException("it holds nothing");
+        foreach (var (key, value) in found.Select(it => (it.Key, Read(it.Value))).ToArray())        // if one cannot be read, none counts
+            if (value is string text) Set(key, text);
+            else if (value is double number) Set(key, number);
             else Log.Warning($"The store holds no number or text at \"{key}\"");
     }
+
+    static object? Read(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.Number when float.IsFinite(value.GetSingle()) => value.GetDouble(),
+        _ => null,
+    };
 }

@@ -27,7 +27,7 @@ public sealed class Settings
 
     static Settings Load()
     {
-        try { return Resources.Read("Settings.json") is { } file ? JsonSerializer.Deserialize<Settings>(file, format) ?? new() : new(); }
+        try { return Resources.Read("Settings.json") is { } file ? JsonSerializer.Deserialize<Settings>(new MemoryStream(file), format) ?? new() : new(); }
         catch (JsonException error)
         {
             Log.Error($"[Settings] nothing is set, as the file cannot be read: {error.Message}");

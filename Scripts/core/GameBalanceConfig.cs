@@ -27,9 +27,9 @@ public sealed partial class GameBalanceConfig
         }
     }
 
-    public static GameBalanceConfig Read(ReadOnlySpan<byte> file)
+    public static GameBalanceConfig Read(byte[] file)
     {
-        var config = JsonSerializer.Deserialize<GameBalanceConfig>(file, format) ?? new();
+        var config = JsonSerializer.Deserialize<GameBalanceConfig>(new MemoryStream(file), format) ?? new();      // a stream may begin with the mark that some editors leave
         config.ClearDeveloperSwitches();
         return config;
     }

@@ -38,7 +38,7 @@ sealed class GuardianBody
             ("skeleton_foot", look.Boots), ("skeleton_leg", look.Trousers), ("skeleton_hips", look.Coat), ("skeleton_neck", look.Trim), ("", look.Coat),
         ];
         Dress = new GuardianDress(look).Build();
-        var model = Resources.Load<Model>("Models/characters/guardian_ranger")!;
+        var model = Resources.Need<Model>("Models/characters/guardian_ranger");
         skeleton = model.Skeleton!;
         Model = new([.. model.Parts.Select(part => (part.Node, Repaint(part.Mesh), Cloth))], skeleton, Array.ConvertAll(model.Clips, Fit));
         var rest = new Matrix4x4[skeleton.Count];

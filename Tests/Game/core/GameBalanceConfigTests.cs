@@ -7,7 +7,7 @@ public class GameBalanceConfigTests : Play
     [Fact]
     public void The_file_changes_what_it_names_and_switches_no_cheats_on()
     {
-        var config = GameBalanceConfig.Read(Encoding.UTF8.GetBytes("""
+        var config = GameBalanceConfig.Read(Encoding.UTF8.GetBytes("\ufeff" + """
             {
               "godMode": true, "testAttackLevel": 7, "testSlot1Attack": "Fire", "waveTest": { "startAtWave": 9 },
               "bossWaveInterval": 5,                    // comments are welcome

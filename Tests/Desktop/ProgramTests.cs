@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Desktop;
+
+namespace Tests;
+
+public sealed class ProgramTests : Play
+{
+    readonly string folder = Directory.CreateTempSubdirectory("program").FullName;
+
+    protected override void CleanUp() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("INT")]
+    [InlineData("TERM")]
+    [InlineData("HUP")]
+    public void A_signal_closes_the_game_instead_of_ending_it(string signal)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        using var signals = new ClosingSignals();
+        Process.Start("kill", [$"-{signal}", $"{Environment.ProcessId}"]).WaitForExit();
+        Assert.True(SpinWait.SpinUntil(() => App.HasQuit, 10_000));
+    }
+
+    [Fact]
+    public void The_log_keeps_the_last_lines_of_all_starts()
+    {
+        string path = Path.Combine(folder, "new folder", "log.txt");
+        LogFile.Open(path);
+        Log.Write("first start");
+        LogFile.Open(path);
+        Assert.Contains("first start", File.ReadAllText(path));
+        for (int i = 1; i <= 1000; i++) Log.Write($"line {i}.");
+        string text = File.ReadAllText(path);
+        Assert.EndsWith("line 1000.", text.TrimEnd());
+        Assert.EndsWith(LogFile.Read(), text.TrimEnd());
+        Assert.InRange(text.Split('\n').Length, 300, 900);
+        Assert.DoesNotContain("first start", text);
+    }
+}
