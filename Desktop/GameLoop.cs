@@ -39,6 +39,7 @@ public sealed class GameLoop(Window window)
             if (!isAway) window.Swap();
             WaitForNext(last);
         }
+        App.Close();
     }
 
     /// <summary>The swap waits for the display. Beyond that, this waits where the game wants fewer pictures.</summary>

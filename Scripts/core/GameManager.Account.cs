@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>What the server keeps of an account, and when it replaces what is known here.</summary>
 public sealed partial class GameManager
 {
+    static readonly Saved<bool> hasPlayedOffline = new("meta_played_offline");          // since the last sign-in
+
     bool isAccountDue;              // since a sign-in or a verdict, the server's state has not been taken over as a whole
 
     /// <summary>First the server hears what this wallet has played meanwhile, or its state would be an old one.</summary>
@@ -12,7 +14,20 @@ public sealed partial class GameManager
         await RunSaveManager.FlushParkedSnapshotAsync();
         await BeQuiet();
         sending = SendAll();
+        await BeQuiet();
+        if (!isRunOn) await BringOfflineProgress();
         await RefreshProgressionFromServerAsync();
+    }
+
+    static async Task BringOfflineProgress()
+    {
+        if (MetaProgression.Instance is not { } account) return;
+        bool isTaken = await SupabaseClient.TakeOfflineAsync(new()
+        {
+            is_from_offline_play = hasPlayedOffline, credited_level = account.creditedLevel, highest_checkpoint_wave = account.highestCheckpointWave,
+            total_mc_balance = account.permanentCores, holdings = RunLedger.GetHoldings(),
+        });
+        if (isTaken) hasPlayedOffline.Value = false;
     }
 
     async Task BeQuiet()

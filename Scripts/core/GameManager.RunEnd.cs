@@ -13,6 +13,7 @@ public sealed partial class GameManager
         if (PlayerHealth.Local is { } player) player.OnPlayerDeath += () => EndSoon(PLAYER_DIED);
         if (TreeHealth.Instance is { } tree) tree.OnTreeDeath += () => EndSoon(TREE_DESTROYED);
         if (BossPortal.Instance is { } portal) portal.OnPlayerExtract += () => EndSoon(EXTRACTION);
+        App.OnClose += EndNow;
     }
 
     /// <summary>The player gives up; it counts like a death.</summary>
@@ -26,6 +27,12 @@ public sealed partial class GameManager
     {
         if (isRunOn) pendingEnd ??= reason;
         EndIfDue();
+    }
+
+    /// <summary>Who closes the window in a run leaves early, also in a pause.</summary>
+    void EndNow()
+    {
+        if (isRunOn) EndRun(pendingEnd == EXTRACTION, pendingEnd ?? RUN_ABORTED);
     }
 
     protected override void OnUpdate() => EndIfDue();

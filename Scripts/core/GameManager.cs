@@ -65,6 +65,7 @@ public sealed partial class GameManager : Service<GameManager>
     {
         ListenForTheEnd();
         WalletManager.Instance?.OnAuthenticated += _ => SyncAfterSignIn().GoOn();
+        WalletManager.Instance?.OnEnteredLocalMode += () => hasPlayedOffline.Value = true;
         Run(SendWhatWaits());
         if (World.Find<TitleScreen>() is { } title) WaitFor(title);
         else if (MainMenuUI.Instance is { } hub) hub.ShowHub();

@@ -18,13 +18,26 @@ public sealed partial class RunLedger
         ledger.utc_submit_time = TimeUtil.NowIsoUtc();
         ledger.reset_generation = resetGenerations.GetValueOrDefault(walletAddress);
         ledger.loadout = GetLoadout();
+        ledger.pre_run_inventory = GetItems(preRunInventory.Select(item => (item.Key, "", item.Value)));
+        NoteHoldings(ledger, postRunRows);
+        return Wire.Write(run);
+    }
+
+    /// <summary>What the player has now, in the words of a run's record.</summary>
+    public static SubmitLedger GetHoldings()
+    {
+        var holdings = new SubmitLedger();
+        NoteHoldings(holdings, InventoryManager.Instance?.GetOwnedRows() ?? []);
+        return holdings;
+    }
+
+    static void NoteHoldings(SubmitLedger ledger, List<(ShopItemType Kind, string Location, int Count)> items)
+    {
         if (PlayerStats.Instance is { } stats) (ledger.permanent_stats, ledger.stat_xp) = (GetPoints(stats), GetExperience(stats));
         if (PetSystem.Instance is { } pets) ledger.pet_xp = new() { level = pets.EquippedPetLevel, xp = pets.EquippedPetXP };
         ledger.pet_slot_item = InventoryKeys.ToServerKey(PetSystem.EquippedPetType) ?? "";
-        ledger.pre_run_inventory = GetItems(preRunInventory.Select(item => (item.Key, "", item.Value)));
-        ledger.post_run_inventory = GetItems(postRunRows);
+        ledger.post_run_inventory = GetItems(items);
         ledger.sample_inventory = GetSamples();
-        return Wire.Write(run);
     }
 
     static PermanentStats GetPoints(PlayerStats stats) => new()

@@ -8,6 +8,8 @@ sealed class ScriptedServer : HttpMessageHandler
 {
     readonly Dictionary<string, Queue<Task<(int Status, string Body)>>> answers = [];
 
+    Task<(int Status, string Body)>? common;
+
     public ScriptedServer() => Web.AnswerBy(this);
 
     public List<(string Function, string Body, string Token)> Asked { get; } = [];
@@ -25,6 +27,10 @@ sealed class ScriptedServer : HttpMessageHandler
         return answer;
     }
 
+    /// <summary>To whatever has no answer of its own.</summary>
+    public void AnswerAll(int status, string body) => AnswerAll(Task.FromResult((status, body)));
+    public void AnswerAll(Task<(int Status, string Body)> answer) => common = answer;
+
     /// <summary>Answers come in this order; the last one for good.</summary>
     void Add(string function, Task<(int, string)> answer)
     {
@@ -41,8 +47,8 @@ sealed class ScriptedServer : HttpMessageHandler
     {
         string function = request.RequestUri!.Segments[^1];
         Asked.Add((function, await request.Content!.ReadAsStringAsync(cancellation), request.Headers.Authorization?.Parameter ?? ""));
-        if (!answers.TryGetValue(function, out var queue)) throw new HttpRequestException("nobody is there");
-        var (status, body) = await (queue.Count > 1 ? queue.Dequeue() : queue.Peek());
+        var answer = !answers.TryGetValue(function, out var queue) ? common : queue.Count > 1 ? queue.Dequeue() : queue.Peek();
+        var (status, body) = await (answer ?? throw new HttpRequestException("nobody is there"));
         return new((HttpStatusCode)status) { Content = new StringContent(body) };
     }
 }

@@ -77,6 +77,19 @@ public sealed class ResultTests : Play
     }
 
     [Fact]
+    public void Who_closes_the_window_in_a_pause_has_left_early_and_loses_nothing_more()
+    {
+        SignIn("A");
+        StartRun();
+        PauseManager.Instance!.PushPause("pauseMenu");
+        App.Close();
+        World.Reset();
+        Begin();
+        var result = Assert.Single(RunLedger.GetPending("A"));
+        Assert.False(result.WasExtraction);
+    }
+
+    [Fact]
     public void Each_result_waits_for_its_own_wallet_and_a_stubborn_one_keeps_back_no_other()
     {
         SignIn("A");
