@@ -87,6 +87,7 @@ public static class Program
     static Task Begin()
     {
         Start.Run();
+        Task.Run(Messages.Wire.Rehearse);
         return Task.Run(() =>
         {
             World.Step(0);

@@ -20,6 +20,16 @@ public static class Wire
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { PassOverNull } },
     };
 
+    /// <summary>The first time with each record takes longer than a frame, so it is better had before.</summary>
+    public static void Rehearse()
+    {
+        Write(new Request());
+        Write(new SubmitRequest());
+        Read<ProgressionResult>("{}");
+        Read<ListContractsResult>("{}");
+        Read<SubmitExtractResult>("{}");
+    }
+
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, format);
 
     /// <returns>null when the text is no such record</returns>

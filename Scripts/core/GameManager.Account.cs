@@ -13,7 +13,7 @@ public sealed partial class GameManager
         isAccountDue = true;
         await RunSaveManager.FlushParkedSnapshotAsync();
         await BeQuiet();
-        sending = SendAll();
+        StartSending(SendAll());
         await BeQuiet();
         if (!isRunOn) await BringOfflineProgress();
         await RefreshProgressionFromServerAsync();

@@ -43,7 +43,7 @@ public sealed partial class GameManager
         if (owner == SignedInWallet && sending.IsCompleted)
         {
             Tell(result, "Submitting...");
-            sending = SendOne(result);
+            StartSending(SendOne(result));
         }
         else TellLater(result);
     }
@@ -64,8 +64,10 @@ public sealed partial class GameManager
         var waiting = RunLedger.GetPending(SignedInWallet);
         if (waiting.Length == 0 || !sending.IsCompleted) return;
         int last = Array.FindIndex(waiting, result => result.run_id == lastTriedId);
-        sending = SendOne(waiting[(last + 1) % waiting.Length]);
+        StartSending(SendOne(waiting[(last + 1) % waiting.Length]));
     }
+
+    void StartSending(Task task) => (sending = task).GoOn();
 
     async Task SendOne(PendingEntry result)
     {
@@ -82,6 +84,7 @@ public sealed partial class GameManager
     {
         lastTriedId = result.run_id;
         var verdict = await SupabaseClient.SubmitExtractAsync(result.submit_json);
+        if (IsDestroyed) return false;          // its wallet has left, and will send it again
         if (verdict is not { status: "valid" or "flagged" or "rejected" })
         {
             if (verdict == null) TellLater(result);
@@ -119,7 +122,7 @@ public sealed partial class GameManager
     static int[] GetBossWaves(int waveReached) =>
         [.. Enumerable.Range(1, Math.Min(waveReached, LAST_PAID_BOSS) / BOSS_EVERY).Select(boss => boss * BOSS_EVERY)];
 
-    bool IsShown(PendingEntry result) => result.run_id == shownRunId && !IsDestroyed;
+    bool IsShown(PendingEntry result) => result.run_id == shownRunId;
 
     void Tell(PendingEntry result, string text, bool success = false, string? note = null)
     {
