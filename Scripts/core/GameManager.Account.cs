@@ -6,17 +6,27 @@ public sealed partial class GameManager
     static readonly Saved<bool> hasPlayedOffline = new("meta_played_offline");          // since the last sign-in
 
     bool isAccountDue;              // since a sign-in or a verdict, the server's state has not been taken over as a whole
+    string syncingWallet = "";
 
-    /// <summary>First the server hears what this wallet has played meanwhile, or its state would be an old one.</summary>
-    async Task SyncAfterSignIn()
+    void HandleSignIn(string token)
     {
+        if (SignedInWallet != syncingWallet) StartSending(SyncAfterSignIn(sending));         // else only the session was renewed
+    }
+
+    /// <summary>First the server hears what was played meanwhile, or its state would be an old one. Nobody else reads it before.</summary>
+    async Task SyncAfterSignIn(Task before)
+    {
+        string wallet = syncingWallet = SignedInWallet;
         isAccountDue = true;
-        await RunSaveManager.FlushParkedSnapshotAsync();
-        await BeQuiet();
-        StartSending(SendAll());
-        await BeQuiet();
-        if (!isRunOn) await BringOfflineProgress();
-        await RefreshProgressionFromServerAsync();
+        try
+        {
+            await before;
+            await RunSaveManager.FlushParkedSnapshotAsync();
+            foreach (var result in RunLedger.GetPending(wallet)) await Send(result);
+            if (!isRunOn) await BringOfflineProgress();
+            await ReadAccount();
+        }
+        finally { if (wallet == syncingWallet) syncingWallet = ""; }
     }
 
     static async Task BringOfflineProgress()
@@ -30,11 +40,6 @@ public sealed partial class GameManager
         if (isTaken) hasPlayedOffline.Value = false;
     }
 
-    async Task BeQuiet()
-    {
-        while (!sending.IsCompleted) await sending;
-    }
-
     /// <summary>
     /// Reads the account and takes over what the server changes by itself; after a sign-in or a verdict, everything. In a run,
     /// which changes the same things, that waits for the next time.
@@ -42,7 +47,7 @@ public sealed partial class GameManager
     /// <returns>null without an answer</returns>
     public async Task<ProgressionResult?> RefreshProgressionFromServerAsync()
     {
-        await BeQuiet();
+        while (!sending.IsCompleted) await sending;
         return await ReadAccount();
     }
 

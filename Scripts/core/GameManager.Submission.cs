@@ -74,14 +74,10 @@ public sealed partial class GameManager
         if (await Send(result)) await ReadAccount();
     }
 
-    async Task SendAll()
-    {
-        foreach (var result in RunLedger.GetPending(SignedInWallet)) await Send(result);
-    }
-
     /// <returns>whether it was credited, now or before</returns>
     async Task<bool> Send(PendingEntry result)
     {
+        if (result.Wallet != SignedInWallet) return false;
         lastTriedId = result.run_id;
         var verdict = await SupabaseClient.SubmitExtractAsync(result.submit_json);
         if (IsDestroyed) return false;          // its wallet has left, and will send it again

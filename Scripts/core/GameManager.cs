@@ -64,7 +64,7 @@ public sealed partial class GameManager : Service<GameManager>
     protected override void OnStart()
     {
         ListenForTheEnd();
-        WalletManager.Instance?.OnAuthenticated += _ => SyncAfterSignIn().GoOn();
+        WalletManager.Instance?.OnAuthenticated += HandleSignIn;
         WalletManager.Instance?.OnEnteredLocalMode += () => hasPlayedOffline.Value = true;
         Run(SendWhatWaits());
         if (World.Find<TitleScreen>() is { } title) WaitFor(title);
