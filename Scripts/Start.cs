@@ -8,6 +8,7 @@ public static class Start
         LocalAccountReset.WipeOnVersionChange(App.Version);
         ArenaScene.Prepare();
         World.LoadScene(BuildScene);
+        ClientVersionGate.Boot();
     }
 
     static void BuildScene()

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
 namespace Game;
 
 /// <summary>What holds a player's key: it tells his address, and signs in his name.</summary>
@@ -9,10 +12,13 @@ public abstract class Wallet
     /// <returns>a challenge with the player's signature; null when there is none to be had without another login</returns>
     public abstract SignedLogin? SignChallenge();
 
-    /// <summary>A signature that the server has taken is worth nothing any more, and must not be seen again.</summary>
+    /// <summary>Once the server has taken a signature, it serves for nothing more.</summary>
     public virtual void ForgetSignature() { }
 
-    /// <summary>The text that proves, once it is signed, who holds the key, and when he did.</summary>
+    /// <summary>The text that proves, when it is signed, who holds the key, and that he is here now.</summary>
     public static string BuildChallenge(string address, string nonce, string timestamp) =>
         $"ZARN:Ferrun Auth v1\nWallet: {address}\nNonce: {nonce}\nTimestamp: {timestamp}";
+
+    protected static string MakeNonce() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+    protected static string MakeTimestamp() => TimeUtil.UtcNow.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 }

@@ -12,6 +12,7 @@ sealed class ScriptedServer : HttpMessageHandler
 
     public ScriptedServer() => Web.AnswerBy(this);
 
+    /// <summary>Without the balance, which the chain is asked for.</summary>
     public List<(string Function, string Body, string Token)> Asked { get; } = [];
 
     public IEnumerable<string> AskedFor(string function) => Asked.Where(question => question.Function == function).Select(question => question.Body);
@@ -46,7 +47,7 @@ sealed class ScriptedServer : HttpMessageHandler
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
     {
         string function = request.RequestUri!.Segments[^1];
-        Asked.Add((function, await request.Content!.ReadAsStringAsync(cancellation), request.Headers.Authorization?.Parameter ?? ""));
+        if (function != "rpc") Asked.Add((function, await request.Content!.ReadAsStringAsync(cancellation), request.Headers.Authorization?.Parameter ?? ""));
         var answer = !answers.TryGetValue(function, out var queue) ? common : queue.Count > 1 ? queue.Dequeue() : queue.Peek();
         var (status, body) = await (answer ?? throw new HttpRequestException("nobody is there"));
         return new((HttpStatusCode)status) { Content = new StringContent(body) };

@@ -104,7 +104,7 @@ public class TransportTests : Play
         RemoteStrings.Populate(null);
         Assert.Equal(("later", "own", "{\"}"), (RemoteStrings.Get("a", "own"), RemoteStrings.Get("b", "own"), RemoteStrings.Get("c", "own")));
         Assert.Equal((5, 1), (RemoteStrings.GetInt("item_max_count_orby", 1), RemoteStrings.GetInt("c", 1)));
-        Assert.Equal("", SolanaConfig.RPC_URL);
+        Assert.False(Store.Has(SolanaConfig.PREF_CLIENT_RPC_URL));
     }
 
     [Theory]

@@ -13,15 +13,27 @@ sealed class Account : Shot
 
     protected override void Play()
     {
-        DisclosureModal.GetOrCreate().ShowAsync();
-        Step(6);
-        TakeBoth("disclosure");
-        DisclosureModal.Instance!.Object.Destroy();
+        Disclose("home");
+        Settings.Instance.BACKEND = "https://game.example";
+        Disclose("disclosure");
 
         WalletManager.Instance!.StartSession("wallet", new() { token = "token" });
         WalletManager.Instance.Disconnect();
         Step(0.5f);
         TakeBoth("disconnected");
+
+        ClientVersionGate.TriggerForceUpdate("0.2.0", null);
+        Step(0.5f);
+        TakeBoth("update");
+    }
+
+    void Disclose(string label)
+    {
+        DisclosureModal.GetOrCreate().ShowAsync();
+        Step(6);
+        TakeBoth(label);
+        DisclosureModal.Instance!.Object.Destroy();
+        Step();
     }
 
     void TakeBoth(string label)

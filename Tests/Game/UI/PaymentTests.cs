@@ -1,0 +1,67 @@
+namespace Tests;
+
+public class PaymentTests : Play
+{
+    const float MOVE = 0.5f, CHECK = 1.5f;
+
+    readonly WalletManager wallet = World.Add(new WalletManager());
+    readonly SolanaTxBar payments = SolanaTxBar.Create(World.Add(new Canvas("Menu", 0)), Area.Full);
+
+    public PaymentTests() => wallet.ApplyConfirmedQuorlDust(5_000_000);
+
+    [Fact]
+    public void A_payment_whose_sum_is_known_is_in_the_balance_at_once()
+    {
+        payments.Begin();
+        payments.Begin();
+        Step(1);
+        Assert.Equal((1, "Sending to Solana…"), (World.All<TxChip>().Count, Read("TxChip")));
+        payments.Complete("Skin bought", "", ccDeltaDust: -2_000_000);
+        Step(MOVE);
+        Assert.Equal(("Skin bought ✓", 3_000_000), (Read("TxChip"), wallet.CachedQuorlDust));
+        Step(4.5f);
+        Assert.Null(World.Find("TxChip"));
+    }
+
+    [Fact]
+    public void Else_the_chip_waits_for_the_balance_to_move()
+    {
+        payments.Begin();
+        payments.Complete("Reward paid", "https://explorer.example/1");
+        Step(MOVE + CHECK + 0.1f);
+        wallet.ApplyConfirmedQuorlDust(6_000_000);
+        Assert.Equal("Confirming balance…", Read("TxChip"));
+        Step(CHECK);
+        Assert.Equal("Reward paid ✓ · tap", Read("TxChip"));
+    }
+
+    [Theory]
+    [InlineData("https://explorer.example/1", true)]
+    [InlineData("file:///usr/bin/true", false)]
+    public void A_tap_opens_the_payment_and_nothing_else(string url, bool isOpened)
+    {
+        Uri? opened = null;
+        App.OpenPage = page => opened = page;
+        payments.Begin();
+        ClickAt("TapCatcher");
+        payments.Complete("Done", url, ccDeltaDust: 0);
+        Step(1);
+        Click("TapCatcher");
+        Step();
+        Assert.Equal(isOpened, opened != null);
+    }
+
+    [Fact]
+    public void A_failed_payment_says_so_and_makes_room_for_the_next()
+    {
+        payments.Begin();
+        Step(0.2f);
+        payments.Fail("Payment failed");
+        payments.Begin();
+        payments.HideImmediate();
+        Step(4.5f);
+        Assert.Equal("Payment failed", Read("TxChip"));
+        Step(1);
+        Assert.Null(World.Find("TxChip"));
+    }
+}

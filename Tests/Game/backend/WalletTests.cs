@@ -1,0 +1,139 @@
+using Server;
+
+namespace Tests;
+
+public class WalletTests : Play
+{
+    readonly ScriptedServer server = new();
+    readonly WalletManager wallet = World.Add(new WalletManager());
+
+    /// <summary>Connects a wallet that has agreed to everything.</summary>
+    void Connect(string address)
+    {
+        WalletManager.MakeWallet = () => new PaperWallet(address);
+        var connection = wallet.ConnectWalletAsync();
+        if (!connection.IsCompleted) Click("Accept");
+        Assert.True(Until(connection));
+    }
+
+    void SignIn(string address)
+    {
+        Grant(address);
+        Connect(address);
+        Assert.True(Until(wallet.AuthenticateAsync()));
+    }
+
+    void Grant(string address) =>
+        server.Answer("auth-verify", new AuthVerifyResponse { token = $"{address}'s token", expires_at = TimeUtil.NowUnixSeconds() + 7200 });
+
+    [Fact]
+    public void A_session_ends_with_its_wallet()
+    {
+        SignIn("Anna");
+        wallet.ApplyConfirmedQuorlDust(5_000_000);
+        Connect("Anna");
+        Assert.Equal((true, "Anna's token", 5_000_000), (wallet.IsAuthenticated, wallet.AuthToken, wallet.CachedQuorlDust));
+
+        Connect("Berta");
+        Assert.Equal((true, false, false, 0), (wallet.IsConnected, wallet.IsAuthenticated, SupabaseClient.HasAuthToken, wallet.CachedQuorlDust));
+        SignIn("Berta");
+        wallet.EnterLocalMode();
+        Assert.Equal((false, false, false), (wallet.IsConnected, wallet.IsAuthenticated, SupabaseClient.HasAuthToken));
+    }
+
+    [Fact]
+    public void A_sign_in_that_ends_after_the_player_has_left_brings_nobody_back()
+    {
+        Connect("Anna");
+        var late = server.AnswerLater("auth-verify");
+        Grant("Berta");
+        var (first, second) = (wallet.AuthenticateAsync(), wallet.AuthenticateAsync());
+        Assert.Same(first, second);
+
+        wallet.Disconnect();
+        Connect("Berta");
+        Assert.True(Until(wallet.AuthenticateAsync()));
+        late.SetResult((200, """{"token":"Anna's token","expires_at":9999999999}"""));
+        Assert.False(Until(first));
+        Assert.Equal(("Berta", "Berta's token"), (wallet.WalletAddress, wallet.AuthToken));
+    }
+
+    [Fact]
+    public void Who_signs_in_elsewhere_can_come_back()
+    {
+        SignIn("Anna");
+        bool isTold = false;
+        wallet.OnSessionSuperseded += () => isTold = true;
+        server.Answer("get-progression", 401, """{"ok":false,"reason_code":"session_superseded"}""");
+        Assert.Null(Until(SupabaseClient.GetProgressionAsync()));
+        Assert.Equal((true, true, false), (isTold, wallet.IsConnected, wallet.IsAuthenticated));
+        Assert.True(Until(wallet.AuthenticateAsync()));
+    }
+
+    [Fact]
+    public void Playing_offline_is_remembered_and_a_wallet_is_not()
+    {
+        SignIn("Anna");
+        Assert.Equal((true, false, "Anna"), Restart());
+        World.Find<WalletManager>()!.EnterLocalMode();
+        Assert.Equal((false, true, ""), Restart());
+
+        static (bool, bool, string) Restart()
+        {
+            WalletManager.Instance!.Object.DestroyNow();
+            var next = World.Add(new WalletManager());
+            return (!next.IsConnected && !next.IsLocalMode, next.IsLocalMode, WalletManager.CachedWalletAddress);
+        }
+    }
+
+    [Theory]
+    [InlineData("""{"result":{"value":[]}}""", 0, 0)]
+    [InlineData("""{"result":{"value":[{"account":{"data":{"parsed":{"info":{"tokenAmount":{"amount":"3000000"}}}}}},{"account":null}]}}""", 3_000_000, 3_000_000)]
+    [InlineData("""{"error":{"code":429,"message":"Too many requests"}}""", -1, 7)]
+    [InlineData("<html>", -1, 7)]
+    public void A_balance_that_cannot_be_read_is_not_an_empty_one(string answer, long read, long cached)
+    {
+        SignIn("Anna");
+        wallet.ApplyConfirmedQuorlDust(7);
+        server.Answer("rpc", 200, answer);
+        Assert.Equal(7, Until(wallet.RefreshQuorlBalanceAsync(force: false, Commitment.Finalized)));
+        Assert.Equal((read, cached), (Until(wallet.RefreshQuorlBalanceAsync(force: true, Commitment.Finalized)), wallet.CachedQuorlDust));
+    }
+
+    [Fact]
+    public void Nobody_is_connected_who_declines()
+    {
+        WalletManager.MakeWallet = () => new PaperWallet("Anna");
+        var connection = wallet.ConnectWalletAsync();
+        Assert.False(Until(wallet.ConnectWalletAsync()));
+        Click("Decline");
+        Assert.Equal((false, false, false), (Until(connection), wallet.IsConnected, DisclosureModal.Instance!.IsAcceptedPersistent()));
+        Connect("Anna");
+        Assert.True(DisclosureModal.Instance.IsAcceptedPersistent());
+    }
+
+    /// <summary>With a key that was made here, at the server that the game brings along.</summary>
+    [Fact]
+    public void A_newcomer_has_an_account_with_one_press()
+    {
+        string folder = Directory.CreateTempSubdirectory("home").FullName;
+        try
+        {
+            Web.AnswerBy(new HomeHandler(new(Path.Combine(folder, "home.json"), () => DateTime.UtcNow)));
+            var connection = wallet.ConnectWalletAsync();
+            Assert.Equal("Your account stays on this machine; nothing is sent anywhere.", Read("Body"));
+            Click("Accept");
+            Assert.True(Until(connection));
+            Assert.True(Until(wallet.AuthenticateAsync()));
+            Assert.Equal(wallet.WalletAddress, Until(SupabaseClient.GetProgressionAsync())?.wallet_address);
+            Assert.Equal(0, Until(wallet.RefreshQuorlBalanceAsync(force: true, Commitment.Finalized)));
+
+            string address = wallet.WalletAddress;
+            wallet.Disconnect();
+            Assert.True(Until(wallet.ConnectWalletAsync()));
+            Assert.True(Until(wallet.AuthenticateAsync()));
+            Assert.Equal(address, wallet.WalletAddress);
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+}
