@@ -50,7 +50,7 @@ public static class Program
         using var signals = new ClosingSignals();
         bool isAlone = Store.Open(Path.Combine(App.DataFolder, "store.json"));
         if (isAlone) LogFile.Open(Path.Combine(App.DataFolder, "log.txt"));
-        if (SupabaseConfig.IsHome) Web.AnswerBy(new BesideFrame { InnerHandler = new HomeHandler(new(Path.Combine(App.DataFolder, "home.json"), () => DateTime.UtcNow)) });
+        if (SupabaseConfig.IsHome) Web.AnswerBy(new BesideFrame { InnerHandler = new HomeHandler(new(Path.Combine(App.DataFolder, "home.json"), () => TimeUtil.UtcNow)) });
         var scene = Begin();
         Window window;
         try { window = new(TITLE, 1280, 720); }

@@ -83,7 +83,8 @@ sealed partial class Account
         if (time >= itemsSince)
         {
             items = [.. run.post_run_inventory.Select(it => new InventoryEntry { item = it.item, location = it.location, count = it.count })];
-            samples = run.sample_inventory.ToDictionary(it => it.item, it => it.count);
+            samples.Clear();
+            foreach (var it in run.sample_inventory) samples[it.item] = it.count;
         }
         else
             foreach (string item in run.pre_run_inventory.Concat(run.post_run_inventory).Select(it => it.item).Distinct())

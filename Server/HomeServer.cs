@@ -39,6 +39,12 @@ public sealed class HomeServer(string path, Func<DateTime> now)
                 });
             }
             catch (Refusal refusal) { return (refusal.Status, refusal.Body); }
+            catch (Exception error)
+            {
+                Log.Error($"[HomeServer] {function} broke off, and nothing of it counts: {error}");
+                accounts = null;                // what the file holds is whole
+                return (500, "");
+            }
     }
 
     string Serve(Account account, string function, string body)

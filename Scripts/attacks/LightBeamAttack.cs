@@ -47,11 +47,11 @@ public sealed class LightBeamAttack() : Spell("Light Beam",
 
     // ---- the beam ----
 
-    protected override bool IsBusy => beam.IsRunning;
+    public override bool CanFire() => base.CanFire() && !beam.IsRunning;
 
     public override void Execute()
     {
-        if (IsBusy) return;
+        if (beam.IsRunning) return;
         target = FindNearestEnemy(Position, GetRange());
         if (target.Now == null && !OmniForceFire) return;
         var light = World.Add(new LightBeam());

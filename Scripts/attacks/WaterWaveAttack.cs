@@ -19,8 +19,6 @@ public sealed class WaterWaveAttack() : Spell("Tidal Wave",
     protected override void OnCreate() => World.Add(sea);
     protected override void OnDestroy() => sea.Destroy();
 
-    protected override bool IsBusy => activeWave.Now != null;
-
     public override void Execute()
     {
         if (FindNearestEnemy(Position, GetRange()) is { } enemy && WayTo(enemy.Position) is { } way) DoTidalWave(way);
@@ -30,7 +28,7 @@ public sealed class WaterWaveAttack() : Spell("Tidal Wave",
 
     void DoTidalWave(Vector3 fwd)
     {
-        if (IsBusy) return;
+        if (activeWave.Now != null) return;
         var wave = new TidalWaveProjectile(fwd, GetDamage(), MathF.Max(GetRange(), SHORTEST_WAY), level);
         sea.Add(new SceneObject("TidalWave", new CombatCleanupTag(), wave) { LocalPosition = Position + fwd + feet, LocalRotation = Maths.Look(fwd) });
         activeWave = wave;

@@ -25,12 +25,7 @@ public sealed partial class GameManager
     /// </summary>
     void EndSoon(string reason)
     {
-        if (isRunOn && pendingEnd == null)
-        {
-            pendingEnd = reason;
-            ExperienceSystem.Instance?.DropPendingLevelUps();
-            LevelUpUI.Instance?.Hide();
-        }
+        if (isRunOn) pendingEnd ??= reason;
         EndIfDue();
     }
 

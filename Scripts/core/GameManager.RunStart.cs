@@ -24,7 +24,7 @@ public sealed partial class GameManager
     Routine FallbackRestart()
     {
         yield return RealSeconds(RESTART_SECONDS);
-        StartRun(fromWave: 0, isContinue: false, skipBossAtEntry: false);
+        ResetAndStartNewRun();
     }
 
     Routine BeginRun(int fromWave, bool isContinue, bool skipBossAtEntry)
@@ -49,7 +49,8 @@ public sealed partial class GameManager
         TakeSteps(
             () => QuestSystem.Instance?.ResetCurrentRunProgress(),
             isFresh ? CleanupWorldFull : CleanupCombatDebris,
-            () => WaveManager.Instance?.ResetForNewRun(),
+            () => WaveManager.Instance?.StopWaves(),
+            () => WaveManager.Instance?.ClearAllEnemies(),
             () => PauseManager.Instance?.PopPause("boot"),
             () => PauseManager.Instance?.PopPause("runEnded"),
             () => ResetFigures(isFresh),

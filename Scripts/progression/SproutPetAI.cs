@@ -68,12 +68,10 @@ public sealed class SproutPetAI(SceneObject guardian) : Component
         (fetchPoint, fetching) = (point, true);
     }
 
-    /// <summary>A new level may pause the game in the middle of it; then it goes on afterwards, until nothing is left.</summary>
     void Fetch()
     {
-        bool hasFound = CollectNear(fetchPoint, onlyLook: false) > 0;
-        fetching = hasFound && CollectNear(fetchPoint, onlyLook: true) > 0;
-        if (hasFound && !fetching) PetSystem.Instance?.AddPetXP(Balance.petSproutXpPerFetch);
+        fetching = false;
+        if (CollectNear(fetchPoint, onlyLook: false) > 0) PetSystem.Instance?.AddPetXP(Balance.petSproutXpPerFetch);
     }
 
     /// <returns>how much loot lies there; potions don't count</returns>

@@ -1,0 +1,75 @@
+using System.Net;
+using System.Text;
+
+namespace Tools;
+
+/// <summary>A home server behind http, which nobody but this machine reaches.</summary>
+public sealed class HttpHome : IDisposable
+{
+    readonly HttpListener listener = new();
+    readonly MoodyServer server;
+    readonly LinkPage page = new();
+
+    public HttpHome(MoodyServer server, int port)
+    {
+        this.server = server;
+        Address = $"http://127.0.0.1:{port}";
+        listener.Prefixes.Add(Address + "/");
+        listener.Start();
+        Hear();
+    }
+
+    public string Address { get; }
+
+    /// <summary>Until the program is stopped; what is typed changes its mood.</summary>
+    public static int Run(int port)
+    {
+        string folder = Path.Combine(Path.GetTempPath(), "guardian-server");
+        Store.Open(Path.Combine(folder, "store.json"));
+        var server = new MoodyServer(new(Path.Combine(folder, "home.json"), () => TimeUtil.UtcNow));
+        using var home = new HttpHome(server, port);
+        Console.WriteLine($$"""
+            {{home.Address}}
+
+            With this in Content/Settings.json, the game asks here:
+              "BACKEND": "{{home.Address}}", "SUPABASE_ANON_KEY": "dev", "RPC_URL": "{{home.Address}}/rpc", "LINK_PAGE_URL": "{{home.Address}}{{LinkPage.PATH}}"
+
+            {{MoodyServer.HELP}}
+            """);
+        while (Console.ReadLine() is { } line) Console.WriteLine(server.Tell(line) ? "It does." : MoodyServer.HELP);
+        Thread.Sleep(Timeout.Infinite);         // nobody types, where it runs in the background
+        return 0;
+    }
+
+    public void Dispose() => listener.Close();
+
+    async void Hear()
+    {
+        while (listener.IsListening)
+            try { Answer(await listener.GetContextAsync()); }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException) { return; }        // closed
+    }
+
+    async void Answer(HttpListenerContext call)
+    {
+        using var reader = new StreamReader(call.Request.InputStream, Encoding.UTF8);
+        try
+        {
+            string body = await reader.ReadToEndAsync(), name = call.Request.Url!.Segments[^1];
+            if (call.Request.Url.AbsolutePath == LinkPage.PATH && page.Sign(call.Request.QueryString) is { } reply) call.Response.Redirect(reply);
+            else if (call.Request.HttpMethod == "POST")
+            {
+                string token = call.Request.Headers["Authorization"]?.Replace("Bearer ", "") ?? "";
+                (call.Response.StatusCode, string text) = await Task.Run(() => server.Answer(name, token, body));
+                call.Response.ContentType = "application/json";
+                await call.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(text));
+            }
+            else call.Response.StatusCode = 404;
+            call.Response.Close();
+        }
+        catch (Exception error) when (error is HttpListenerException or ObjectDisposedException or IOException)
+        {
+            Log.Info($"[HttpHome] the caller has hung up: {error.Message}");
+        }
+    }
+}
