@@ -25,7 +25,7 @@ public sealed class ArrowProjectile : Component
     float damage, maxRange, speed, explosionRadius, weaponCooldown, knockbackSpeed, knockbackStun;
     int attackLevel;
     float end, stuckTimer, tickTimer;
-    Vector3 startPos, stuckOffset;                                  // the latter from the enemy that it sticks in
+    Vector3 startPos, lastPos, stuckOffset;                         // the last from the enemy that it sticks in
     Ref<BaseEnemyAI> stuckEnemy;
     bool isStuck;
 
@@ -48,7 +48,8 @@ public sealed class ArrowProjectile : Component
         (explosionRadius, weaponCooldown, knockbackStun) = (bow.GetExplosionRadius(), bow.GetCooldown(), Balance.bowKnockbackStun);
         // A push slows down evenly, so it begins twice as fast as it is on average.
         knockbackSpeed = bow.GetKnockbackDist() * BaseAttack.GetKnockbackMultiplier() * 2 / MathF.Max(Balance.knockbackDuration, 0.01f);
-        (startPos, end, isStuck, stuckTimer, tickTimer) = (Position, Time.Now + LONGEST_LIFE, false, 0, 0);
+        (startPos, lastPos) = (Position, bow.Position);             // who touches the Guardian stands before its tip
+        (end, isStuck, stuckTimer, tickTimer) = (Time.Now + LONGEST_LIFE, false, 0, 0);
         (picture.Own, flames.Emits, trail.IsEmitting, trail.StartWidth) = (default, false, true, THINNEST_TRAIL + TRAIL_PER_LEVEL * attackLevel);
         struck.Clear();
     }
@@ -76,8 +77,10 @@ public sealed class ArrowProjectile : Component
     /// <summary>The first in its way; it breaks what else it meets.</summary>
     BaseEnemyAI? FindEnemy()
     {
-        float top = (Position.Y + HALF_HEIGHT) / 2;
-        foreach (var target in struck.In(PhysicsHelper.OverlapBox(Position with { Y = top }, new(Size.Y, top, Size.X), Rotation)))
+        float top = (Position.Y + HALF_HEIGHT) / 2, behind = ((Position - lastPos) with { Y = 0 }).Length() / 2;
+        var middle = (Position - Object.Forward * behind) with { Y = top };
+        lastPos = Position;
+        foreach (var target in struck.In(PhysicsHelper.OverlapBox(middle, new(Size.Y, top, Size.X + behind), Rotation)))
         {
             if (target is BaseEnemyAI enemy) return enemy;
             target.TakeDamage(damage);

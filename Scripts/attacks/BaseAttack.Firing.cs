@@ -15,7 +15,13 @@ public abstract partial class BaseAttack
     /// <summary>0 holds the weapon, which also fires at the player's command.</summary>
     public int slotIndex { get; set; } = -1;
 
-    public virtual bool CanFire() => CooldownLeft <= 0;
+    public virtual bool CanFire() => CooldownLeft <= 0 && !IsBusy;
+
+    /// <summary>Its last shot is still under way, and would be cut off by a new one or swallow it.</summary>
+    protected virtual bool IsBusy => false;
+
+    /// <summary>A busy one begins anew when all attacks fire at once; the others go on with what they do.</summary>
+    protected virtual bool RestartsInBurst => false;
 
     /// <summary>Seconds; below 0 it has waited longer than it must.</summary>
     protected float CooldownLeft => lastFireTime + GetCooldown() - Time.Now;
@@ -45,6 +51,7 @@ public abstract partial class BaseAttack
     /// <summary>As part of a burst: no cooldown holds it back.</summary>
     public void FireOmni()
     {
+        if (IsBusy && !RestartsInBurst) return;
         ExecuteDirectional(GetAimDirection());
         BeginCooldown();
     }

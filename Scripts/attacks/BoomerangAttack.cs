@@ -7,6 +7,7 @@ public sealed class BoomerangAttack() : Weapon("Boomerang",
 {
     const float LOSS_PER_LEVEL = 0.3f;              // seconds of its cooldown
     const float SHORTEST_TICK = 0.06f;              // seconds
+    const float FIRST_REACH = 0.81f, LAST_REACH = 3.5f;
 
     public static SceneObject BuildBoomerangPrototype() => new("BoomerangChevron", new BoomerangDisk()) { Active = false };
 
@@ -20,6 +21,9 @@ public sealed class BoomerangAttack() : Weapon("Boomerang",
 
     /// <summary>How many times larger it is where it spins.</summary>
     public float GetGrowMultiplier() => 1.5f + 0.1f * (level - 1);
+
+    /// <summary>Metres around its middle within which it shreds in place.</summary>
+    public float GetReach() => float.Lerp(FIRST_REACH, LAST_REACH, Maths.Part(level, 1, 10));
 
     /// <summary>Seconds in place.</summary>
     public float GetSpinDuration() => 0.8f + 0.15f * (level - 1);

@@ -24,7 +24,7 @@ public sealed class BoomerangDisk : Component
     readonly SceneObject whirlwind = new("Whirl", new MeshRenderer(Shapes.Quad, whirl)) { LocalRotation = Maths.Euler(90, 0, 0) };
     readonly TrailRenderer right = MakeTrail(), left = MakeTrail();
     Ref<BoomerangAttack> thrower;
-    float damage, baseScale, spinSpeed, end;
+    float damage, baseScale, fullReach, fullSize, spinSpeed, end;
     int level, totalHits;
 
     protected override void OnCreate() => Object.Add(reach, whirlwind,
@@ -42,6 +42,7 @@ public sealed class BoomerangDisk : Component
     public void Throw(BoomerangAttack weapon, BaseEnemyAI? target, Vector3 destination)
     {
         (thrower, damage, level, baseScale) = (weapon, weapon.GetDamage(), weapon.level, weapon.GetBaseScale());
+        (fullReach, fullSize) = (weapon.GetReach(), weapon.GetGrowMultiplier());
         (end, totalHits, struck.Interval) = (Time.Now + LONGEST_LIFE, 0, weapon.GetTickInterval());
         struck.Clear();
         sparked.Clear();
@@ -58,8 +59,7 @@ public sealed class BoomerangDisk : Component
             if (target.Now is { } enemy && enemy.IsAlive()) destination = enemy.Position;
         }
         spinSpeed = weapon.GetSpinSpeed();
-        float most = weapon.GetGrowMultiplier();
-        yield return Seconds(weapon.GetSpinDuration(), part => Grow(float.Lerp(1, most, MathF.Min(1, MathF.Min(part, 1 - part) / SWELLING))));
+        yield return Seconds(weapon.GetSpinDuration(), part => Grow(float.Lerp(1, fullSize, MathF.Min(1, MathF.Min(part, 1 - part) / SWELLING))));
         spinSpeed = Balance.boomerangSpinSpeed;
         while (!FlyTo(weapon.Position, Balance.boomerangCatchRadius)) yield return null;
         if (totalHits > 0) PlayerStats.Instance?.AddDexXP(weapon.GetCooldown());
@@ -76,13 +76,13 @@ public sealed class BoomerangDisk : Component
         return isThere;
     }
 
-    /// <summary>Its reach grows with the square of its size.</summary>
+    /// <summary>Its whirlwind is as wide as its reach.</summary>
     void Grow(float times)
     {
-        float scale = baseScale * times;
+        float scale = baseScale * times, part = times / fullSize;
         Object.LocalScale = new(scale);
-        reach.Radius = scale / 2;
-        whirlwind.LocalScale = new(scale);
+        reach.Radius = fullReach * part * part / scale;
+        whirlwind.LocalScale = new(2 * reach.Radius);
         right.StartWidth = left.StartWidth = TRAIL_WIDTH * MathF.Sqrt(scale);
     }
 

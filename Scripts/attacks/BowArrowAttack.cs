@@ -44,13 +44,10 @@ public sealed class BowArrowAttack() : Weapon("Bow & Arrow",
 
     // ---- the volley ----
 
-    public override void Execute() => Begin(null);
-    public override void ExecuteDirectional(Vector3 direction) => Begin(direction);
+    protected override bool IsBusy => volley.IsRunning;
 
-    void Begin(Vector3? direction)
-    {
-        if (!volley.IsRunning) volley = Run(FireSequence(direction));
-    }
+    public override void Execute() => volley = Run(FireSequence(null));
+    public override void ExecuteDirectional(Vector3 direction) => volley = Run(FireSequence(direction));
 
     /// <param name="direction">of all arrows; without one, each seeks its enemy, and the last found ends the volley</param>
     Routine FireSequence(Vector3? direction)

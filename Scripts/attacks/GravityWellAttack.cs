@@ -37,6 +37,9 @@ public sealed class GravityWellAttack() : Spell("Gravity Well",
 
     protected override void OnDestroy() => vortex.Now?.Destroy();
 
+    protected override bool IsBusy => well.IsRunning;
+    protected override bool RestartsInBurst => true;
+
     // ---- where ----
 
     public override void Execute()

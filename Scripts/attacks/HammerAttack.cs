@@ -39,15 +39,10 @@ public sealed class HammerAttack() : Weapon("Hammer",
         ring.Destroy();
     }
 
-    public override void Execute()
-    {
-        if (!slamming.IsRunning) slamming = Run(Slam(RotateTowardNearest(1.5f)));
-    }
+    protected override bool IsBusy => slamming.IsRunning;
 
-    public override void ExecuteDirectional(Vector3 direction)
-    {
-        if (!slamming.IsRunning) slamming = Run(Slam(Face(direction)));
-    }
+    public override void Execute() => slamming = Run(Slam(RotateTowardNearest(1.5f)));
+    public override void ExecuteDirectional(Vector3 direction) => slamming = Run(Slam(Face(direction)));
 
     Routine Slam(Vector3 way)
     {

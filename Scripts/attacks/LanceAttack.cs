@@ -26,15 +26,10 @@ public sealed class LanceAttack() : Weapon("Lance",
 
     protected override void OnDestroy() => spear.Destroy();
 
-    public override void Execute()
-    {
-        if (!thrusting.IsRunning) thrusting = Run(Thrust(RotateTowardNearest(1.5f)));
-    }
+    protected override bool IsBusy => thrusting.IsRunning;
 
-    public override void ExecuteDirectional(Vector3 direction)
-    {
-        if (!thrusting.IsRunning) thrusting = Run(Thrust(Face(direction)));
-    }
+    public override void Execute() => thrusting = Run(Thrust(RotateTowardNearest(1.5f)));
+    public override void ExecuteDirectional(Vector3 direction) => thrusting = Run(Thrust(Face(direction)));
 
     Routine Thrust(Vector3 way)
     {

@@ -47,11 +47,11 @@ public sealed class LightBeamAttack() : Spell("Light Beam",
 
     // ---- the beam ----
 
-    public override bool CanFire() => base.CanFire() && !beam.IsRunning;
+    protected override bool IsBusy => beam.IsRunning;
 
     public override void Execute()
     {
-        if (beam.IsRunning) return;
+        if (IsBusy) return;
         target = FindNearestEnemy(Position, GetRange());
         if (target.Now == null && !OmniForceFire) return;
         var light = World.Add(new LightBeam());

@@ -6,7 +6,7 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
     new(0.7, 0.7, 0.8), Balance.swordBaseDamage, Balance.swordCooldown, Balance.swordRange)
 {
     const float SLASH_SECONDS = 0.22f, SWEEP_DEGREES = 180, HAND_DEGREES = 130, HAND_DISTANCE = 1.5f;
-    const float BLADE_LENGTH = 4, BLADE_WIDTH = 0.8f, FLASH_SECONDS = 0.15f;
+    const float BLADE_LENGTH = 4, BLADE_WIDTH = 0.8f, FLASH_SECONDS = 0.15f;        // the length at the first level
     const float SHIELD_SIZE = 1.45f, SHIELD_HEIGHT = -0.1f, SHIELD_AHEAD = 0.75f, SHIELD_THICKNESS = 0.07f;
     static readonly Color trailColor = new(0.75, 0.92, 1), flashColor = new(1, 1, 0.5), auraColor = new(0.35, 0.7, 1);
 
@@ -23,7 +23,7 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
     };
     readonly MeshRenderer[] shieldParts = [.. plates.Select(plate => new MeshRenderer(plate.Mesh, plate.Material))];
     readonly SceneObject sword = new("SwordSlash") { Active = false }, auraObject = new("SwordAura"), tip = new("SwordTipTrail") { Active = false }, shield = new("ShieldVisual");
-    Routine? flash;
+    Routine? slash, flash;
 
     public override string GetStatsText() => StatsText("Cone + Shield Block");
     protected override SFXType GetAttackSFX() => SFXType.SwordHit;
@@ -51,28 +51,29 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
 
     // ---- the slash ----
 
-    public override void Execute() => Run(Slash(RotateTowardNearest(2)));
-    public override void ExecuteDirectional(Vector3 direction) => Run(Slash(Face(direction)));
+    protected override bool IsBusy => slash.IsRunning;
+
+    public override void Execute() => slash = Run(Slash(RotateTowardNearest(2)));
+    public override void ExecuteDirectional(Vector3 direction) => slash = Run(Slash(Face(direction)));
 
     Routine Slash(Vector3 forward)
     {
         float damage = GetDamage(), strength = Math.Clamp((level - 2) / 6f, 0, 1);
         aura.Color = auraColor with { A = level < 2 ? 0 : 0.35f + 0.5f * strength };
-        (auraObject.LocalScale, sword.LocalScale) = (new(1.1f + 0.4f * strength), new(BLADE_LENGTH / (blade.Sprite?.Size.X ?? BLADE_LENGTH)));
+        float length = BLADE_LENGTH * GetRange() / Balance.swordRange / (OmniForceFire ? OmniRangeScale : 1), swept = 0;
+        (auraObject.LocalScale, sword.LocalScale) = (new(1.1f + 0.4f * strength), new(length / (blade.Sprite?.Size.X ?? length)));
         struck.Clear();
         GetInChildren<GuardianModel>()?.Play("Slash1");
         try
         {
             yield return Seconds(SLASH_SECONDS, part =>
             {
-                float swept = Maths.Smoothstep(part) - 0.5f;
-                Vector3 hand = Turned(forward, HAND_DEGREES * swept), along = Turned(forward, SWEEP_DEGREES * swept);
-                var pivot = Position + hand * HAND_DISTANCE;
-                sword.Position = pivot + along * (BLADE_LENGTH / 2);
-                WeaponSpriteUtil.ApplyDirectionalBillboard(sword, along);
-                tip.Position = pivot + along * BLADE_LENGTH;
+                // All that it swept since the last frame is cut, not only what it stands in now.
+                float now = Maths.Smoothstep(part), way = float.DegreesToRadians(SWEEP_DEGREES) * (HAND_DISTANCE + length) * (now - swept);
+                int cuts = Math.Max(1, (int)MathF.Ceiling(way / BLADE_WIDTH));
+                for (int cut = 1; cut <= cuts; cut++) Cut(forward, float.Lerp(swept, now, cut / (float)cuts) - 0.5f, length, damage);
+                swept = now;
                 sword.Active = tip.Active = true;
-                Cut(along, damage);
             });
         }
         finally { sword.Active = tip.Active = false; }
@@ -81,8 +82,13 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
     static Vector3 Turned(Vector3 way, float degrees) => Vector3.Transform(way, Maths.Euler(0, degrees, 0));
 
     /// <summary>All between him and the tip.</summary>
-    void Cut(Vector3 along, float damage)
+    /// <param name="turn">of the sweep, from −0.5 to 0.5</param>
+    void Cut(Vector3 forward, float turn, float length, float damage)
     {
+        Vector3 hand = Turned(forward, HAND_DEGREES * turn), along = Turned(forward, SWEEP_DEGREES * turn), pivot = Position + hand * HAND_DISTANCE;
+        sword.Position = pivot + along * (length / 2);
+        WeaponSpriteUtil.ApplyDirectionalBillboard(sword, along);
+        tip.Position = pivot + along * length;
         float half = MathF.Max(Vector3.Dot(tip.Position - Position, along), 0.4f) / 2;
         foreach (var target in struck.In(PhysicsHelper.OverlapBox((Position + along * half) with { Y = 1 }, new(BLADE_WIDTH / 2, 1, half), Maths.Look(along))))
             Strike(target, damage, HitEffectType.SwordSlash, along);

@@ -19,6 +19,8 @@ public sealed class WaterWaveAttack() : Spell("Tidal Wave",
     protected override void OnCreate() => World.Add(sea);
     protected override void OnDestroy() => sea.Destroy();
 
+    protected override bool IsBusy => activeWave.Now != null;
+
     public override void Execute()
     {
         if (FindNearestEnemy(Position, GetRange()) is { } enemy && WayTo(enemy.Position) is { } way) DoTidalWave(way);
@@ -28,7 +30,7 @@ public sealed class WaterWaveAttack() : Spell("Tidal Wave",
 
     void DoTidalWave(Vector3 fwd)
     {
-        if (activeWave.Now != null) return;
+        if (IsBusy) return;
         var wave = new TidalWaveProjectile(fwd, GetDamage(), MathF.Max(GetRange(), SHORTEST_WAY), level);
         sea.Add(new SceneObject("TidalWave", new CombatCleanupTag(), wave) { LocalPosition = Position + fwd + feet, LocalRotation = Maths.Look(fwd) });
         activeWave = wave;

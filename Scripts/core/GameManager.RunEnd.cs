@@ -25,7 +25,12 @@ public sealed partial class GameManager
     /// </summary>
     void EndSoon(string reason)
     {
-        if (isRunOn) pendingEnd ??= reason;
+        if (isRunOn && pendingEnd == null)
+        {
+            pendingEnd = reason;
+            ExperienceSystem.Instance?.DropPendingLevelUps();
+            LevelUpUI.Instance?.Hide();
+        }
         EndIfDue();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class GameManager
     Routine FallbackRestart()
     {
         yield return RealSeconds(RESTART_SECONDS);
-        ResetAndStartNewRun();
+        StartRun(fromWave: 0, isContinue: false, skipBossAtEntry: false);
     }
 
     Routine BeginRun(int fromWave, bool isContinue, bool skipBossAtEntry)
@@ -49,8 +49,7 @@ public sealed partial class GameManager
         TakeSteps(
             () => QuestSystem.Instance?.ResetCurrentRunProgress(),
             isFresh ? CleanupWorldFull : CleanupCombatDebris,
-            () => WaveManager.Instance?.StopWaves(),
-            () => WaveManager.Instance?.ClearAllEnemies(),
+            () => WaveManager.Instance?.ResetForNewRun(),
             () => PauseManager.Instance?.PopPause("boot"),
             () => PauseManager.Instance?.PopPause("runEnded"),
             () => ResetFigures(isFresh),

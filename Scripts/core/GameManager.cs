@@ -69,7 +69,7 @@ public sealed partial class GameManager : Service<GameManager>
         Run(SendWhatWaits());
         if (World.Find<TitleScreen>() is { } title) WaitFor(title);
         else if (MainMenuUI.Instance is { } hub) hub.ShowHub();
-        else ResetAndStartNewRun();
+        else StartRun(fromWave: 0, isContinue: false, skipBossAtEntry: false);
     }
 
     void WaitFor(TitleScreen title)

@@ -10,6 +10,7 @@ public sealed class PlayerController3D : Service<PlayerController3D>
     const float HURRY = 1.2f;                       // times the natural speed of a gait
     const float HEIGHT = 1;                         // of his middle above the ground
     const float BURST_LEAD = 1.3f;                  // times the enemy's speed
+    const float BURST_REST = 1.5f;                  // seconds from the end of one to the next
 
     public static readonly Vector3 SpawnPoint = new(0, HEIGHT, -15);
 
@@ -69,6 +70,7 @@ public sealed class PlayerController3D : Service<PlayerController3D>
     /// <summary>Carries him out of reach of an enemy that lunges.</summary>
     public void TriggerDodgeBurst(float enemyMoveSpeed)
     {
+        if (dodgeBurstEndTime > 0 && Time.Now < dodgeBurstEndTime + BURST_REST) return;
         dodgeBurstSpeed = MathF.Max(Balance.dodgeBurstMultiplier * GetMoveSpeed(), BURST_LEAD * enemyMoveSpeed);
         dodgeBurstEndTime = Time.Now + Balance.dodgeDuration;
     }
@@ -118,6 +120,7 @@ public sealed class PlayerController3D : Service<PlayerController3D>
     {
         var stats = PlayerStats.Instance;
         float spd = stats?.TotalSPD ?? 0, jogAt = Balance.jogSPDThreshold, runAt = Balance.runSPDThreshold, stick = stickMagnitude;
+        float fastestWalk = float.Lerp(Balance.walkSpeedMin, Balance.walkSpeedMax, Maths.Part(spd, 0, jogAt));
         var (speed, pose) =
             spd < jogAt ? Walk(stick)
             : spd < runAt ? stick < 0.5f ? Walk(stick / 0.5f) : Jog((stick - 0.5f) / 0.5f)
@@ -125,15 +128,17 @@ public sealed class PlayerController3D : Service<PlayerController3D>
         return (((stats?.GetLevelSpeedBonus() ?? 0) + speed) * speedMultiplier, pose);
 
         (float, float) Walk(float part) =>
-            (part * float.Lerp(Balance.walkSpeedMin, Balance.walkSpeedMax, Maths.Part(spd, 0, jogAt)), 0.49f * part);
+            (part * fastestWalk, 0.49f * part);
 
         (float, float) Jog(float part) =>
-            (Rise(part, Balance.jogSpeedMin, Balance.jogSpeedMax, Maths.Part(spd, jogAt, runAt)), 0.5f + 0.29f * part);
+            (Rise(part, fastestWalk, Balance.jogSpeedMin, Balance.jogSpeedMax, Maths.Part(spd, jogAt, runAt)), 0.5f + 0.29f * part);
 
         (float, float) Run(float part) =>
-            (Rise(part, Balance.runSpeedMin, Balance.runSpeedMax, Maths.Part(spd, runAt, Balance.maxStatPoints)), 0.8f + 0.2f * part);
+            (Rise(part, Jog(1).Item1, Balance.runSpeedMin, Balance.runSpeedMax, Maths.Part(spd, runAt, Balance.maxStatPoints)), 0.8f + 0.2f * part);
 
-        static float Rise(float part, float min, float max, float skill) => float.Lerp(0.7f * min, float.Lerp(min, max, skill), part);
+        // No slower than the gait before has ended: who pushes the stick further never loses speed.
+        static float Rise(float part, float before, float min, float max, float skill) =>
+            float.Lerp(MathF.Max(before, 0.7f * min), MathF.Max(before, float.Lerp(min, max, skill)), part);
     }
 
     /// <summary>Each second of real travel counts.</summary>

@@ -66,6 +66,9 @@ public sealed partial class PlayerStats : Service<PlayerStats>
         OnStatsChanged.Raise();
     }
 
+    /// <summary>Levels whose cards were never dealt count for the account all the same.</summary>
+    public void ReachRunLevel(int level) => runLevel = Math.Max(runLevel, level);
+
     /// <summary>Now and then, a level of the run strengthens everything.</summary>
     void HandleLevelUp(int newLevel)
     {

@@ -15,7 +15,7 @@ public abstract partial class BaseEnemyAI
         flash.Stop();
         HideStunStars();
         SFXManager.Instance?.Play(isBoss ? SFXType.BossDeath : SFXType.EnemyDeath, isBoss ? 0.8f : 0.35f);
-        if (isBoss) HitJuice.HitStop(Balance.bossKillFreezeDuration);
+        if (isBoss) HitJuice.Instance?.DoHitStop(Balance.bossKillFreezeDuration);
 
         DropLoot();
         if (lastHitWasMana) PlayerStats.Instance?.AddStatXP(StatType.INT, Balance.intXPPerManaKill);

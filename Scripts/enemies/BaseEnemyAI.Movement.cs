@@ -77,9 +77,9 @@ public abstract partial class BaseEnemyAI
     /// <summary>The crowd pushes from behind, but nobody shall stand on whom he strikes and hide him.</summary>
     protected void KeepClearOf(SceneObject target)
     {
-        const float GAP = 0.35f, SPEED = 8;         // of its reach; of the way per second
+        const float GAP = 0.7f, SPEED = 8;          // metres between its skin and his middle; of the way per second
         var way = (Position - target.Position) with { Y = 0 };
-        float missing = BodyRadius + GAP * attackRange - way.Length();
+        float missing = BodyRadius + GAP - way.Length();
         if (missing > 0) TryPush(way.Direction() * missing * MathF.Min(1, SPEED * Time.Delta));
     }
 

@@ -5,6 +5,7 @@ public abstract partial class BaseEnemyAI
 {
     const float STRIKE_AT = 0.3f, STRIKE_REST = 0.3f;           // seconds
     const float LONGEST_DODGE_WINDOW = 8;
+    const float SEEN_SECONDS = 0.2f;                            // so long a warning must show before turning away is an answer to it
 
     static readonly Color strikeColor = new(1, 0.8, 0);
 
@@ -114,16 +115,17 @@ public abstract partial class BaseEnemyAI
     Routine WatchForDodge()
     {
         var warning = Object.Add(new DodgeWarning().Build());
-        float end = Time.Now + LONGEST_DODGE_WINDOW;
+        float seenAt = Time.Now + SEEN_SECONDS, end = Time.Now + LONGEST_DODGE_WINDOW;
         try
         {
             while (IsAlive() && Time.Now < end && PlayerController3D.Instance is { } player)
             {
                 float distance = DistanceToSurface(player.Object);
                 if (distance <= touchRange) break;
-                if (distance > warningRange || IsFleeing(player))
+                bool isSeen = Time.Now >= seenAt, isGone = distance > warningRange;
+                if (isGone || isSeen && IsFleeing(player))
                 {
-                    if (player.IsMoving()) RewardDodge(player);
+                    if (isSeen && player.IsMoving()) RewardDodge(player);
                     break;
                 }
                 yield return null;

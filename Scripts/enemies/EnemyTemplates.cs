@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>The enemies by the paths under which they are loaded.</summary>
 public static class EnemyTemplates
 {
-    const float SPOREKIN_REACH = 2.6f;          // far enough that its cap does not hide whom it strikes
-
     static readonly (string Path, Func<SceneObject> Build)[] all =
     [
         ("Enemies/GreenSlime", () => Slime(new PlayerHunterAI())),
@@ -29,7 +27,7 @@ public static class EnemyTemplates
     /// <summary>A slime's body with the mind that it is given.</summary>
     public static SceneObject Slime(SlimeAI mind) => new("Slime", mind, new SlimeAnimator(), new CapsuleCollider(), SlimeModel.Coarse.Make());
 
-    static SceneObject Sporekin(SceneObject look) => new("Sporekin", new SporekinAI { attackRange = SPOREKIN_REACH }, new SporekinAnimator(),
+    static SceneObject Sporekin(SceneObject look) => new("Sporekin", new SporekinAI(), new SporekinAnimator(),
         new CapsuleCollider { Radius = 0.58f, Height = 1.45f, Center = new(0, 0.72f, 0) }, look);
 
     /// <summary>Its middle is at its origin.</summary>

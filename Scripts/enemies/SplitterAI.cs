@@ -6,7 +6,6 @@ namespace Game;
 /// </summary>
 public sealed class SplitterAI : SlimeAI
 {
-    const float ATTACK_RANGE = 2, TOUCH_RANGE = 1.8f;       // metres, of size 1 and below
     const float POTION_CHANCE = 0.02f;
     const int SHARDS = 9;
     const float THROW_SECONDS = 0.4f, POP_SECONDS = 0.25f;
@@ -31,7 +30,7 @@ public sealed class SplitterAI : SlimeAI
 
     public void InitializeAsSplitter(int wave, SplitterTier splitterTier)
     {
-        (tier, touchRange) = (splitterTier, TOUCH_RANGE);           // it warns as early as any other, whatever its body was before
+        tier = splitterTier;
         base.InitializeForWave(wave);
         var (health, speed, speedPerWave, damage) = tier switch
         {
@@ -43,8 +42,6 @@ public sealed class SplitterAI : SlimeAI
         moveSpeed = moveSpeed * speed + speedPerWave * wave;
         attackDamage = touchDamage = attackDamage * damage;
         if (tier != SplitterTier.Small) experienceValue = 0;
-        float reach = MathF.Max(GetScale(tier), 1);
-        (attackRange, touchRange) = (ATTACK_RANGE * reach, TOUCH_RANGE * reach);
     }
 
     public static float GetScale(SplitterTier tier) => tier switch
@@ -58,7 +55,7 @@ public sealed class SplitterAI : SlimeAI
     {
         var (player, tree) = (FindPlayer(), TreeHealth.Instance);
         bool isAfterTree = tier == SplitterTier.Small;
-        if (isAfterTree && tree != null) Chase(tree.Object, ((tree.Position - Position) with { Y = 0 }).Length());
+        if (isAfterTree && tree != null) Chase(tree.Object, tree.DistanceToBark(Position));
         else if (!isAfterTree && player != null) Chase(player, DistanceToSurface(player));
         else if ((player ?? tree?.Object) is { } other) WalkTo(other.Position);
     }

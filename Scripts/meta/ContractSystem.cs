@@ -4,12 +4,7 @@ namespace Game;
 public sealed class ContractSystem : Service<ContractSystem>
 {
     /// <param name="current">held, which may be more than is required</param>
-    public readonly record struct SampleProgress(QuestSampleType sampleType, int current, int required)
-    {
-        public float Percent => required <= 0 ? 0 : Math.Clamp(current / (float)required, 0, 1);
-    }
-
-    static readonly QuestSampleType[] PrototypeSamples = [QuestSampleType.SlimeSample, QuestSampleType.SplitterSample, QuestSampleType.BossSlimeSample];
+    public readonly record struct SampleProgress(QuestSampleType sampleType, int current, int required);
 
     public event Action<SampleProgress>? OnSampleProgressChanged;
 
@@ -56,20 +51,8 @@ public sealed class ContractSystem : Service<ContractSystem>
 
     public static bool IsAtCap(QuestSampleType type) => Held(type) >= GetCapForSample(type);
 
-    public static void NotifySampleCollected(QuestSampleType type) => Ensure().Publish(GetProgress(type));
-
-    static SampleProgress GetProgress(QuestSampleType type) => new(type, Held(type), ContractsFor(type).FirstOrDefault()?.requiredCount ?? 0);
-
-    void Publish(SampleProgress progress)
+    public static void NotifySampleCollected(QuestSampleType type)
     {
-        if (progress.required > 0) OnSampleProgressChanged.Raise(progress);
-    }
-
-    public SampleProgress[] GetActiveProgressSnapshot() =>
-        Balance.questSamplePrototypeEnabled ? [.. PrototypeSamples.Select(GetProgress).Where(progress => progress.required > 0)] : [];
-
-    public void PublishAllProgress()
-    {
-        foreach (var progress in GetActiveProgressSnapshot()) Publish(progress);
+        if (ContractsFor(type) is [{ requiredCount: > 0 and var required }, ..]) Ensure().OnSampleProgressChanged.Raise(new(type, Held(type), required));
     }
 }

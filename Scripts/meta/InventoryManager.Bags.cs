@@ -5,46 +5,43 @@ using static ShopItemType;
 // The bag that comes along.
 public sealed partial class InventoryManager
 {
+    const int LEVELS_PER_BAG = 20;
+
     static readonly ShopItemType[] bags = [StarterBag, BagTier2, BagTier3, BagTier4];
 
     readonly Saved<string> bag = new("bag_slot_type");
 
-    public static bool IsBag(ShopItemType type) => GetBagTier(type) > 0;
-    public static int GetBagInternalSlots(ShopItemType type) => GetBagTier(type);
+    public static bool IsBag(ShopItemType type) => GetBagInternalSlots(type) > 0;
 
-    /// <summary>As many slots has the bag; 0 for what is none.</summary>
-    public static int GetBagTier(ShopItemType type) => Array.IndexOf(bags, type) + 1;
-
-    public static ShopItemType GetBagTierForLevel(int creditedLevel) => bags[Math.Clamp(creditedLevel / 20, 0, bags.Length - 1)];
+    /// <summary>0 for what is no bag.</summary>
+    public static int GetBagInternalSlots(ShopItemType type) => Array.IndexOf(bags, type) + 1;
 
     public ShopItemType GetBagSlot() => Read(bag, StarterBag);
-    public int GetMaxBagSlots() => Balance.bagSlotTestMode ? MaxBagSlotsEver : Math.Max(1, GetBagTier(GetBagSlot()));
+    public int GetMaxBagSlots() => Balance.bagSlotTestMode ? MOST_SLOTS : Math.Max(1, GetBagInternalSlots(GetBagSlot()));
     public int GetMaxStackPerSlot() => Balance.bagSlotTestMode ? 4 : MetaProgression.Instance?.GetConsumableMaxStack() ?? 1;
-    public int GetBagSlotCount(int slot) => GetCountIn(slot, GetBagSlotType(slot));
+    public int GetBagSlotCount(int slot) => GetBagSlotType(slot) is not Empty and var type ? CountAt(FIRST_SLOT + slot, type) : 0;
 
     /// <summary>A slot holds one kind.</summary>
     public ShopItemType GetBagSlotType(int slot)
     {
         if (slot < 0 || slot >= GetMaxBagSlots()) return Empty;
         foreach (var kind in kinds)
-            if (GetCountIn(slot, kind) > 0) return kind;
+            if (CountAt(FIRST_SLOT + slot, kind) > 0) return kind;
         return Empty;
     }
-
-    int GetCountIn(int slot, ShopItemType type) => type == Empty ? 0 : GetCountAt(type, LocBag(slot));
 
     static ShopItemType Read(string name, ShopItemType missing) =>
         Enum.TryParse(name, out ShopItemType type) && Enum.IsDefined(type) ? type : missing;
 
-    // ---- filling the bag ----
+    // ---- filling it ----
 
     public bool EquipToBag(int slot, ShopItemType type, int count)
     {
         if (type == Empty || count < 1 || slot < 0 || slot >= GetMaxBagSlots()) return false;
         if (GetBagSlotType(slot) is var present && present != type && present != Empty) return false;
-        int amount = Math.Min(count, GetMaxStackPerSlot() - GetCountIn(slot, type));
+        int amount = Math.Min(count, GetMaxStackPerSlot() - GetBagSlotCount(slot));
         if (amount <= 0 || GetInventoryCount(type) < amount) return false;
-        Move(type, LocHub, LocBag(slot), amount);
+        Move(type, STORAGE, FIRST_SLOT + slot, amount);
         SFXManager.Instance?.Play(SFXType.Equip, 0.5f);
         return true;
     }
@@ -52,31 +49,26 @@ public sealed partial class InventoryManager
     public bool UnequipFromBag(int slot)
     {
         if (GetBagSlotCount(slot) is not (> 0 and var count)) return false;
-        Move(GetBagSlotType(slot), LocBag(slot), LocHub, count);
+        Move(GetBagSlotType(slot), FIRST_SLOT + slot, STORAGE, count);
         SFXManager.Instance?.Play(SFXType.Equip, 0.45f);
         return true;
     }
 
-    void Move(ShopItemType type, string from, string to, int count)
+    static void Move(ShopItemType type, int from, int to, int count)
     {
-        Change(type, from, -count);
-        Change(type, to, count);
-        if (WalletManager.Instance is { IsAuthenticated: true }) SupabaseClient.MoveItemAsync(InventoryKeys.ToServerKey(type)!, from, to, count).GoOn();
-    }
-
-    public void ClearAllBagSlots()
-    {
-        foreach (var kind in kinds)
-            for (int slot = 0; slot < MaxBagSlotsEver; slot++) SetCount(kind, LocBag(slot), 0);
+        Add(from, type, -count);
+        Add(to, type, count);
+        if (WalletManager.Instance is { IsAuthenticated: true })
+            SupabaseClient.MoveItemAsync(InventoryKeys.ToServerKey(type)!, places[from], places[to], count).GoOn();
     }
 
     public void FillBagsForTesting()
     {
-        ClearAllBagSlots();
-        for (int slot = 0; slot < GetMaxBagSlots(); slot++) SetCount(HealthPotion, LocBag(slot), GetMaxStackPerSlot());
+        for (int slot = 0; slot < GetMaxBagSlots(); slot++)
+            foreach (var kind in kinds) SetCount(FIRST_SLOT + slot, kind, kind == HealthPotion ? GetMaxStackPerSlot() : 0);
     }
 
-    // ---- which bag ----
+    // ---- which one ----
 
     /// <summary>What the old one held comes back to the storage, and so does the bag itself.</summary>
     public bool EquipBag(ShopItemType type)
@@ -84,9 +76,9 @@ public sealed partial class InventoryManager
         var worn = GetBagSlot();
         if (type == worn && IsBag(type)) return true;
         if (!IsBag(type) || GetInventoryCount(type) < 1) return false;
-        for (int slot = 0; slot < MaxBagSlotsEver; slot++) UnequipFromBag(slot);
-        if (IsBag(worn)) Change(worn, LocHub, 1);
-        Change(type, LocHub, -1);
+        for (int slot = 0; slot < MOST_SLOTS; slot++) UnequipFromBag(slot);
+        if (IsBag(worn)) Add(STORAGE, worn, 1);
+        Add(STORAGE, type, -1);
         bag.Value = type.ToString();
         return true;
     }
@@ -94,10 +86,10 @@ public sealed partial class InventoryManager
     /// <summary>Every bag up to the account's level is owned, and the best of them worn.</summary>
     public void ReconcileBagsToProgression()
     {
-        int reached = GetBagTier(GetBagTierForLevel(MetaProgression.Instance?.creditedLevel ?? 0));
-        foreach (var bag in bags.AsSpan(0, reached))
-            if (GetInventoryCount(bag) == 0 && GetBagSlot() != bag) AddItem(bag);
+        int level = MetaProgression.Instance?.creditedLevel ?? 0;
+        for (int i = 0; i < bags.Length && i * LEVELS_PER_BAG <= level; i++)
+            if (GetInventoryCount(bags[i]) == 0 && GetBagSlot() != bags[i]) AddItem(bags[i]);
         int best = Array.FindLastIndex(bags, bag => GetInventoryCount(bag) > 0);
-        if (best >= GetBagTier(GetBagSlot())) EquipBag(bags[best]);
+        if (best >= GetBagInternalSlots(GetBagSlot())) EquipBag(bags[best]);
     }
 }

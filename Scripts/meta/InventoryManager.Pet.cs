@@ -10,9 +10,13 @@ public sealed partial class InventoryManager
 
     readonly Saved<string>
         pet = new("pet_slot_type"),
+        chosenBy = new("pet_slot_chosen_by"),               // the wallet: another one's server knows nothing of this choice
         choiceSentWith = new("pet_slot_sent_with");         // the run; empty when the server knows the choice
 
     ShopItemType serversPet = Empty;
+
+    static string Wallet => WalletManager.Instance?.WalletAddress ?? "";
+    bool IsChoiceNews => choiceSentWith != "" && chosenBy == Wallet;
 
     public ShopItemType GetPetSlot() => Read(pet, Empty);
     public bool IsPetEquipped() => GetPetSlot() != Empty;
@@ -34,21 +38,21 @@ public sealed partial class InventoryManager
     void Choose(ShopItemType type)
     {
         Swap(GetPetSlot(), type);
-        (pet.Value, choiceSentWith.Value) = (type.ToString(), NO_RUN_YET);
+        (pet.Value, chosenBy.Value, choiceSentWith.Value) = (type.ToString(), Wallet, NO_RUN_YET);
     }
 
     /// <summary>One comes back to the storage, the other leaves it.</summary>
-    void Swap(ShopItemType back, ShopItemType away)
+    static void Swap(ShopItemType back, ShopItemType away)
     {
-        Change(back, LocHub, 1);
-        Change(away, LocHub, -1);
+        Add(STORAGE, back, 1);
+        Add(STORAGE, away, -1);
     }
 
     // ---- the server's word ----
 
     public void NotePetSent(string runId)
     {
-        if (choiceSentWith != "") choiceSentWith.Value = runId;
+        if (IsChoiceNews) choiceSentWith.Value = runId;
     }
 
     public void NotePetJudged(string runId)
@@ -59,13 +63,13 @@ public sealed partial class InventoryManager
     public void SetPetSlotFromServer(ShopItemType type)
     {
         serversPet = type;
-        if (choiceSentWith == "") pet.Value = type.ToString();
+        if (!IsChoiceNews) (pet.Value, choiceSentWith.Value) = (type.ToString(), "");
     }
 
     /// <summary>After the server's counts, in which its own pet is the one that left the storage.</summary>
     void KeepChosenPet()
     {
-        if (choiceSentWith == "" || GetPetSlot() is var chosen && chosen == serversPet) return;
+        if (!IsChoiceNews || GetPetSlot() is var chosen && chosen == serversPet) return;
         if (chosen == Empty || GetInventoryCount(chosen) > 0) Swap(serversPet, chosen);
         else (pet.Value, choiceSentWith.Value) = (serversPet.ToString(), "");           // the account owns none
     }

@@ -11,8 +11,6 @@ public sealed partial class InventoryManager
 
     public event Action? OnPendingOverflowChanged;
 
-    public int GetPendingOverflowCount(ShopItemType type) => pendingOverflow.GetValueOrDefault(type);
-    public int GetPendingOverflowTotal() => pendingOverflow.Values.Sum();
     public Dictionary<ShopItemType, int> GetPendingOverflowSnapshot() => new(pendingOverflow);
 
     /// <summary>It joins its like before it takes a slot of its own, and the last slot fills first.</summary>
@@ -21,7 +19,7 @@ public sealed partial class InventoryManager
         if (type == Empty) return PickupResult.Failed;
         if (!PutInto(type) && !PutInto(Empty))
         {
-            pendingOverflow[type] = GetPendingOverflowCount(type) + 1;
+            pendingOverflow[type] = pendingOverflow.GetValueOrDefault(type) + 1;
             OnPendingOverflowChanged.Raise();
             return PickupResult.AutoSold;
         }
@@ -31,7 +29,7 @@ public sealed partial class InventoryManager
         {
             int slot = GetMaxBagSlots() - 1;
             while (slot >= 0 && (GetBagSlotType(slot) != present || GetBagSlotCount(slot) >= GetMaxStackPerSlot())) slot--;
-            if (slot >= 0) Change(type, LocBag(slot), 1);
+            if (slot >= 0) Add(FIRST_SLOT + slot, type, 1);
             return slot >= 0;
         }
     }
@@ -42,7 +40,7 @@ public sealed partial class InventoryManager
         var type = GetBagSlotType(slot);
         if (!Apply(type)) return false;
         SFXManager.Instance?.Play(SFXType.UseItem, 0.6f);
-        Change(type, LocBag(slot), -1);
+        Add(FIRST_SLOT + slot, type, -1);
         return true;
     }
 

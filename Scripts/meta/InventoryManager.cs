@@ -3,11 +3,10 @@ namespace Game;
 /// <summary>What the player owns, counted for each place: the storage of the hub, and the slots of the bag that he takes into a run.</summary>
 public sealed partial class InventoryManager : Service<InventoryManager>
 {
-    public const string LocHub = "hub";
-    public const int MaxBagSlotsEver = 4;
+    const int STORAGE = 0, FIRST_SLOT = 1, MOST_SLOTS = 4;
 
     static readonly ShopItemType[] kinds = [.. Enum.GetValues<ShopItemType>().Where(kind => kind != ShopItemType.Empty)];
-    static readonly string[] places = [LocHub, .. Enumerable.Range(0, MaxBagSlotsEver).Select(slot => $"bag_{slot}")];
+    static readonly string[] places = ["hub", .. Enumerable.Range(0, MOST_SLOTS).Select(slot => $"bag_{slot}")];
     static readonly Saved<int>[][] counts = [.. places.Select(place => Array.ConvertAll(kinds, kind => new Saved<int>($"inv_{place}_{kind}")))];
 
     /// <summary>The account may have grown while the bags were elsewhere.</summary>
@@ -17,46 +16,34 @@ public sealed partial class InventoryManager : Service<InventoryManager>
         ReconcileBagsToProgression();
     }
 
-    public static string LocBag(int slot) => places[slot + 1];
-    public static bool IsBagLocation(string? location) => BagSlotOf(location) >= 0;
-
-    /// <summary>-1 for what is no slot of a bag.</summary>
-    public static int BagSlotOf(string? location) => Array.IndexOf(places, location, 1) - 1 is >= 0 and var slot ? slot : -1;
-
     // ---- counts ----
 
-    public int GetInventoryCount(ShopItemType type) => GetCountAt(type, LocHub);
+    static int CountAt(int place, ShopItemType type) => type == ShopItemType.Empty ? 0 : counts[place][(int)type];
 
-    public int GetCountAt(ShopItemType type, string? location) => Find(type, location)?.Value ?? 0;
+    static void SetCount(int place, ShopItemType type, int count)
+    {
+        if (type == ShopItemType.Empty) return;
+        if (count > 0) counts[place][(int)type].Value = count;
+        else counts[place][(int)type].Delete();
+    }
+
+    static void Add(int place, ShopItemType type, int count) => SetCount(place, type, CountAt(place, type) + count);
+
+    /// <summary>In the storage.</summary>
+    public int GetInventoryCount(ShopItemType type) => CountAt(STORAGE, type);
 
     public int GetTotalOwned(ShopItemType type)
     {
         int total = 0;
-        foreach (string place in places) total += GetCountAt(type, place);
+        for (int place = 0; place < places.Length; place++) total += CountAt(place, type);
         return total;
     }
 
-    public Dictionary<ShopItemType, int> GetOwnedSnapshot()
-    {
-        Dictionary<ShopItemType, int> owned = [];
-        foreach (var kind in kinds)
-            if (GetTotalOwned(kind) is > 0 and var total) owned[kind] = total;
-        return owned;
-    }
+    public Dictionary<ShopItemType, int> GetOwnedSnapshot() =>
+        kinds.Where(kind => GetTotalOwned(kind) > 0).ToDictionary(kind => kind, GetTotalOwned);
 
     public List<(ShopItemType Kind, string Location, int Count)> GetOwnedRows() =>
-        [.. from kind in kinds from place in places let count = GetCountAt(kind, place) where count > 0 select (kind, place, count)];
-
-    static Saved<int>? Find(ShopItemType type, string? location) =>
-        type != ShopItemType.Empty && Array.IndexOf(places, location) is >= 0 and var place ? counts[place][(int)type] : null;
-
-    static void SetCount(ShopItemType type, string? location, int count)
-    {
-        if (count > 0) Find(type, location)?.Value = count;
-        else Find(type, location)?.Delete();
-    }
-
-    void Change(ShopItemType type, string location, int difference) => SetCount(type, location, GetCountAt(type, location) + difference);
+        [.. from kind in kinds from place in Enumerable.Range(0, places.Length) where CountAt(place, kind) > 0 select (kind, places[place], CountAt(place, kind))];
 
     // ---- the storage ----
 
@@ -67,26 +54,25 @@ public sealed partial class InventoryManager : Service<InventoryManager>
     {
         int held = GetInventoryCount(type), most = Balance.inventoryMaxPerType;
         if (type == ShopItemType.Empty || amount <= 0 || held >= most) return false;
-        SetCount(type, LocHub, (int)Math.Min((long)held + amount, most));
+        SetCount(STORAGE, type, (int)Math.Min((long)held + amount, most));
         return true;
     }
 
     public bool RemoveFromInventory(ShopItemType type, int amount)
     {
         if (type == ShopItemType.Empty || amount <= 0 || GetInventoryCount(type) < amount) return false;
-        Change(type, LocHub, -amount);
+        Add(STORAGE, type, -amount);
         return true;
     }
-
-    public bool UseItem(ShopItemType type) => type != ShopItemType.StatGem && RemoveFromInventory(type, 1);
 
     // ---- the server's word ----
 
     public void SyncFromServerRows(InventoryEntry[]? entries)
     {
-        foreach (var kind in kinds)
-            foreach (string place in places) SetCount(kind, place, 0);
-        foreach (var row in entries ?? []) SetCount(InventoryKeys.FromServerKey(row.item), row.location, row.count);
+        for (int place = 0; place < places.Length; place++)
+            foreach (var kind in kinds) SetCount(place, kind, 0);
+        foreach (var row in entries ?? [])
+            if (Array.IndexOf(places, row.location) is >= 0 and var place) SetCount(place, InventoryKeys.FromServerKey(row.item), row.count);
         KeepChosenPet();
     }
 }

@@ -20,10 +20,7 @@ public sealed partial class MetaProgression : Service<MetaProgression>
 
     // ---- checkpoints ----
 
-    public bool IsCheckpointWave(int wave) => IsEach(Balance.checkpointWaveInterval, wave);
-    public bool IsPortalWave(int wave) => IsEach(Balance.bossWaveInterval, wave);
-
-    static bool IsEach(int interval, int number) => interval > 0 && number % interval == 0;
+    public bool IsCheckpointWave(int wave) => Balance.checkpointWaveInterval > 0 && wave % Balance.checkpointWaveInterval == 0;
 
     public void TrySaveCheckpoint(int wave)
     {
@@ -43,7 +40,7 @@ public sealed partial class MetaProgression : Service<MetaProgression>
     public RunEndResult ProcessExtraction(int runCores, int runLevel)
     {
         int levels = Math.Max(0, runLevel - creditedLevel);
-        int points = Maths.Round(Balance.extractPointPercent * CalculateRunPoints(runLevel));
+        int points = Maths.Round(Balance.extractPointPercent * PointsOf(levels, Balance.levelPointDoubleInterval));
         Credit(levels);
         return new()
         {
@@ -73,13 +70,7 @@ public sealed partial class MetaProgression : Service<MetaProgression>
         highestWave.Value = Math.Max(highestWave, wave);
     }
 
-    /// <summary>Stat points for all levels that are new.</summary>
-    public int CalculateRunPoints(int runLevel) => PointsOf(Math.Max(0, runLevel - creditedLevel), Balance.levelPointDoubleInterval);
-
-    public int GetPointsForLevel(int level) =>
-        level <= creditedLevel ? 0 : IsEach(Balance.levelPointDoubleInterval, level) ? 2 : 1;
-
-    /// <summary>One for each of the next levels, and one more for the round ones.</summary>
+    /// <summary>Stat points: one for each of the next levels, and one more for the round ones.</summary>
     int PointsOf(int levels, int doubleInterval) =>
         doubleInterval <= 0 ? levels : levels + (creditedLevel + levels) / doubleInterval - creditedLevel / doubleInterval;
 
@@ -90,11 +81,12 @@ public sealed partial class MetaProgression : Service<MetaProgression>
         OnCreditedLevelChanged.Raise(creditedLevel);
     }
 
-    // ---- what the credited level opens ----
-
-    public int GetConsumableSlots() => 1 + CountReached(Balance.consumableSlotsCurveLevels);
-    public int GetConsumableMaxStack() => 1 + CountReached(Balance.consumableStackCurveLevels);
-
-    int CountReached(int[] levels) => Array.FindLastIndex(levels, IsReached) + 1;
-    bool IsReached(int level) => creditedLevel >= level;
+    /// <summary>How many of an item fit into one slot of the bag.</summary>
+    public int GetConsumableMaxStack()
+    {
+        var levels = Balance.consumableStackCurveLevels;
+        int reached = levels.Length;
+        while (reached > 0 && creditedLevel < levels[reached - 1]) reached--;
+        return reached + 1;
+    }
 }

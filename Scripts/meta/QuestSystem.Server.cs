@@ -43,6 +43,7 @@ public sealed partial class QuestSystem
 
     Task<bool> listRefreshInFlight = Task.FromResult(false);
     float lastListFetchRealtime = -999;
+    string? samplesOf;                      // whose wallet's
     int asked, applied;                     // requests, counted: an answer that others have overtaken is an old one
 
     // ---- the snapshot ----
@@ -77,14 +78,16 @@ public sealed partial class QuestSystem
             .Select(contract => GetQuestDef(contract.questId)).OfType<QuestDef>().Where(def => !def.killBased)
             .GroupBy(def => def.sampleType).ToDictionary(group => group.Key, group => group.ToArray());
         if (list.player is { } player) ApplyStanding(player);
-        if (!IsRunAhead) ApplySamples(list.sample_inventory ?? []);
+        string wallet = WalletManager.Instance?.WalletAddress ?? "";
+        if (wallet != samplesOf || !IsAhead(wallet)) ApplySamples(list.sample_inventory ?? []);
+        samplesOf = wallet;
         ApplyFigures(list);
         everRefreshed = true;
         OnContractsChanged.Raise();
     }
 
-    /// <summary>The player has gathered and defeated more than the server has heard of.</summary>
-    static bool IsRunAhead => GameManager.Instance is { IsRunOn: true } || RunLedger.GetPending(WalletManager.Instance?.WalletAddress ?? "").Length > 0;
+    /// <summary>He has gathered and defeated more than the server has heard of.</summary>
+    static bool IsAhead(string wallet) => GameManager.Instance is { IsRunOn: true } || RunLedger.GetPending(wallet).Length > 0;
 
     void ApplySamples(SampleInventoryRow[] rows)
     {

@@ -44,9 +44,7 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     // ---- contracts ----
 
     public static QuestDef? GetQuestDef(string? questId) => Array.Find(QUEST_DEFS, def => def.questId == questId);
-    public List<QuestDef> GetAvailableQuests() => [.. QUEST_DEFS.Where(def => def.requiredRank <= cachedRank)];
     public bool HasActiveContract(string questId) => Find(questId) != null;
-    public ContractState GetState(string questId) => GetProgress(questId).IsComplete ? ContractState.Complete : ContractState.Active;
 
     ActiveContract? Find(string questId) => cachedContracts.Find(contract => contract.questId == questId);
 
@@ -74,8 +72,6 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     {
         if (type != QuestSampleType.None && amount > 0) pendingRunSamples[type] = GetPendingRunSampleCount(type) + amount;
     }
-
-    public void ClearPendingRunSamples() => pendingRunSamples.Clear();
 
     // ---- kills ----
 

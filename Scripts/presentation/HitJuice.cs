@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Gives blows their weight: the camera shakes, and time holds its breath.</summary>
 public sealed class HitJuice : Service<HitJuice>
 {
-    static float lastThrottledStop = -999;      // real time
+    const float SHARE = 0.04f, MOST_SAVED = 0.1f;       // of all time may stand still; seconds that can be saved up for one moment
+
+    static float lastThrottledStop = -999;              // real time, as the next
+    static float savedAt = -999, saved;
 
     protected override void OnSecondCopy() => Destroy();
 
@@ -13,8 +16,15 @@ public sealed class HitJuice : Service<HitJuice>
 
     public static void BigShake() => Shake(0.3f, 0.2f);
 
+    /// <summary>All blows share one budget: in a storm of them, most pass without a stop.</summary>
     /// <param name="duration">seconds of real time</param>
-    public static void HitStop(float duration) => Instance?.DoHitStop(duration);
+    public static void HitStop(float duration)
+    {
+        (saved, savedAt) = (MathF.Min(MOST_SAVED, saved + SHARE * (Time.RealNow - savedAt)), Time.RealNow);
+        if (saved < duration) return;
+        saved -= duration;
+        Instance?.DoHitStop(duration);
+    }
 
     /// <summary>Does nothing when the last one began less than so many real seconds ago.</summary>
     public static void HitStopThrottled(float duration, float minGap)

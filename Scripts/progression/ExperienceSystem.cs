@@ -77,6 +77,13 @@ public sealed class ExperienceSystem : Service<ExperienceSystem>
         if (PendingLevelUps > 0) OnLevelUp.Raise(CurrentLevel - PendingLevelUps-- + 1);
     }
 
+    /// <summary>The run ends: its levels count, and nobody chooses any more.</summary>
+    public void DropPendingLevelUps()
+    {
+        PendingLevelUps = 0;
+        PlayerStats.Instance?.ReachRunLevel(CurrentLevel);
+    }
+
     /// <summary>A level without cards.</summary>
     public void GrantTutorialLevel()
     {

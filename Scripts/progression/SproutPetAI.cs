@@ -68,10 +68,12 @@ public sealed class SproutPetAI(SceneObject guardian) : Component
         (fetchPoint, fetching) = (point, true);
     }
 
+    /// <summary>A new level may pause the game in the middle of it; then it goes on afterwards, until nothing is left.</summary>
     void Fetch()
     {
-        fetching = false;
-        if (CollectNear(fetchPoint, onlyLook: false) > 0) PetSystem.Instance?.AddPetXP(Balance.petSproutXpPerFetch);
+        bool hasFound = CollectNear(fetchPoint, onlyLook: false) > 0;
+        fetching = hasFound && CollectNear(fetchPoint, onlyLook: true) > 0;
+        if (hasFound && !fetching) PetSystem.Instance?.AddPetXP(Balance.petSproutXpPerFetch);
     }
 
     /// <returns>how much loot lies there; potions don't count</returns>

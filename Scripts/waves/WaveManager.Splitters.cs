@@ -16,7 +16,7 @@ public sealed partial class WaveManager
     public void RegisterSplitterChild(SplitterAI child)
     {
         child.OnEnemyDeath += OnDynamicEnemyDefeated;
-        enemiesToSpawnThisWave++;
+        if (child.waveNumber == CurrentWave) enemiesToSpawnThisWave++;
         Join(child);
         GetPortal(child.spawnPointIndex)?.AddHealth(
             Math.Max(1, Maths.Round(Balance.portalHealthModifier * Balance.ComputeEnemyHPInt(CurrentWave))),

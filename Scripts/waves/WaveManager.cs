@@ -29,6 +29,14 @@ public sealed partial class WaveManager : Service<WaveManager>
 
     // ---- a run ----
 
+    /// <summary>Also its number: whoever gives up before the first wave has reached none.</summary>
+    public void ResetForNewRun()
+    {
+        StopWaves();
+        ClearAllEnemies();
+        CurrentWave = 0;
+    }
+
     /// <param name="fromWave">0 for the first</param>
     /// <param name="skipBossAtEntry">the boss of that wave is beaten already: begin with the choice</param>
     public void StartNewRun(int fromWave, bool skipBossAtEntry)

@@ -12,6 +12,8 @@ public class AttackNumbersTests : AttackPlay
         public override void Execute() { }
     }
 
+    public AttackNumbersTests() => (Balance.bowBaseDamage, Balance.bowCooldown, Balance.boomerangBaseDamage) = (10, 2.5f, 6);
+
     /// <summary>As cards show them to somebody without stats.</summary>
     [Theory]
     [InlineData(AttackType.Punch, "Punch", "STR", 10, 2, 3.45f, "Lv1 | 10 DMG | 2.0s | Melee AoE")]

@@ -2,7 +2,13 @@ namespace Tests;
 
 public class BoomerangTests : AttackPlay
 {
-    readonly BoomerangAttack weapon = new();
+    readonly BoomerangAttack weapon = Make();
+
+    static BoomerangAttack Make()
+    {
+        (Balance.boomerangBaseDamage, Balance.boomerangTickInterval, Balance.boomerangMinCooldown) = (6, 0.2f, 1);
+        return new();
+    }
 
     public BoomerangTests()
     {
@@ -47,9 +53,9 @@ public class BoomerangTests : AttackPlay
     }
 
     [Fact]
-    public void Its_reach_grows_with_the_square_of_its_size_and_another_flies_meanwhile()
+    public void It_shreds_a_wide_circle_and_another_flies_meanwhile()
     {
-        var (near, rim, beyond) = (Put(6, 0), Put(6, 6), Put(6, 10));
+        var (near, rim, beyond) = (Put(6, 0), Put(6, 3), Put(6, 5));
         Equip(weapon).level = 10;
         Step(seconds: 1.2f);
         Assert.True(near.Hits > 8 && rim.Hits > 4);

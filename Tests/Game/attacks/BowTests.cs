@@ -2,7 +2,13 @@ namespace Tests;
 
 public class BowTests : AttackPlay
 {
-    readonly BowArrowAttack bow = new();
+    readonly BowArrowAttack bow = Make();
+
+    static BowArrowAttack Make()
+    {
+        (Balance.bowBaseDamage, Balance.bowCooldown, Balance.bowArrowDelayMax, Balance.bowArrowDelayMin) = (10, 2.5f, 1, 0.5f);
+        return new();
+    }
 
     public BowTests()
     {

@@ -20,6 +20,7 @@ public class PunchTests : AttackPlay
         Step(seconds: 0.14f * blows + 0.03f);
         Assert.Equal(blows, enemy.Hits);
         Assert.Equal(punch.GetDamage() * blows, enemy.Lost, 0.01f);
+        enemy.Position = new(30, 1, 0);
         Step(seconds: 0.4f);
         Assert.Equal((blows, 0), (enemy.Hits, FistsShown));
     }

@@ -28,7 +28,8 @@ public class PlayerControllerTests : Play
     [InlineData(0, 0.14f, 0)]               // a stick that trembles at rest
     [InlineData(20, 1, 4)]
     [InlineData(30, 0.4f, 2.8f)]
-    [InlineData(30, 0.75f, 3.733f)]
+    [InlineData(30, 0.49f, 3.43f)]
+    [InlineData(30, 0.51f, 3.523f)]        // the next gait begins no slower
     [InlineData(50, 0.2f, 2.121f)]
     [InlineData(50, 1, 6.5f)]
     [InlineData(125, 1, 9.125f)]

@@ -12,7 +12,7 @@ public class EnemyLifeTests : EnemyPlay
         World.Add(EnemyTemplates.Slime(enemy));
         if (isBoss) enemy.InitializeAsBoss(wave);
         else enemy.InitializeForWave(wave);
-        float[] expected = [health, health, speed, damage, damage, experience, isBoss ? 6 : 2, isBoss ? 5.4f : 1.8f];
+        float[] expected = [health, health, speed, damage, damage, experience, SlimeModel.RADIUS + 0.6f, SlimeModel.RADIUS + 0.45f];
         float[] found = [enemy.maxHealth, enemy.CurrentHealth, enemy.MoveSpeed, enemy.attackDamage, enemy.touchDamage, enemy.experienceValue, enemy.attackRange, enemy.touchRange];
         Assert.All(expected.Zip(found), pair => Assert.Equal(pair.First, pair.Second, 0.001f));
     }

@@ -74,7 +74,7 @@ public class SlimeBodyTests : EnemyPlay
     [Fact]
     public void It_rears_up_before_it_bites()
     {
-        var slime = Spawn<PlayerHunterAI>(2.4f, 0);
+        var slime = Spawn<PlayerHunterAI>(1.9f, 0);
         Step(seconds: 0.25f);
         Assert.True(Weight(slime, "Body", "Stretch") > 50 && Weight(slime, "Mouth", "Open") > 50);
         Step(seconds: 0.1f);

@@ -25,17 +25,17 @@ public class SplitterTests : EnemyPlay
     static SplitterAI[] Living => [.. BaseEnemyAI.ActiveEnemies.Where(enemy => enemy.IsAlive()).Cast<SplitterAI>()];
 
     [Theory]
-    [InlineData(SplitterTier.King,   3,    0.8f, 0,     1.5f, 2,    4,    0)]
-    [InlineData(SplitterTier.Medium, 1,    1,    0.02f, 0.8f, 1.2f, 2.4f, 0)]
-    [InlineData(SplitterTier.Small,  0.5f, 1.2f, 0.03f, 0.5f, 0.2f, 2,    61)]
-    public void Each_size_has_its_own_strength(SplitterTier tier, float health, float speed, float speedPerWave, float damage, float scale, float reach, int experience)
+    [InlineData(SplitterTier.King,   3,    0.8f, 0,     1.5f, 2,    0)]
+    [InlineData(SplitterTier.Medium, 1,    1,    0.02f, 0.8f, 1.2f, 0)]
+    [InlineData(SplitterTier.Small,  0.5f, 1.2f, 0.03f, 0.5f, 0.2f, 61)]
+    public void Each_size_has_its_own_strength(SplitterTier tier, float health, float speed, float speedPerWave, float damage, float scale, int experience)
     {
         (Balance.splitterKingHPMult, Balance.splitterMediumHPMult, Balance.splitterSmallHPMult) = (3, 1, 0.5f);
         var enemy = Send(tier);
         float[] expected =
         [
             health * Balance.ComputeEnemyHP(17), speed * Balance.ComputeEnemySpeed(17) + speedPerWave * 17, damage * Balance.ComputeEnemyDamage(17),
-            scale, reach, reach * 0.9f, experience,
+            scale, SlimeModel.RADIUS * scale + 0.6f, SlimeModel.RADIUS * scale + 0.45f, experience,
         ];
         float[] found = [enemy.maxHealth, enemy.moveSpeed, enemy.touchDamage, enemy.Object.LocalScale.X, enemy.attackRange, enemy.touchRange, enemy.experienceValue];
         Assert.All(expected.Zip(found), pair => Assert.Equal(pair.First, pair.Second, 0.001f));

@@ -25,7 +25,7 @@ public class SporekinTests : EnemyPlay
     [Theory]
     [InlineData(12, 1, 1.15f, 0.623f, 0.43f)]
     [InlineData(12, 5, 3.4f, 0.95f, 0.305f)]
-    [InlineData(3, 3, 1.7f, 0.72f, 0.375f)]
+    [InlineData(3, 3, 1.3f, 0.65f, 0.375f)]
     public void The_faster_it_is_the_farther_it_hops(float from, float speed, float length, float height, float seconds)
     {
         var enemy = Send(from, speed);

@@ -46,12 +46,9 @@ public class MetaProgressionTests : Play
     }
 
     [Theory]
-    [InlineData(19, 1, 1)]
-    [InlineData(40, 3, 2)]
-    [InlineData(99, 4, 4)]
-    public void Levels_open_slots_and_larger_stacks(int level, int slots, int stack)
-    {
-        var account = World.Add(new MetaProgression { creditedLevel = level });
-        Assert.Equal((slots, stack), (account.GetConsumableSlots(), account.GetConsumableMaxStack()));
-    }
+    [InlineData(39, 1)]
+    [InlineData(40, 2)]
+    [InlineData(99, 4)]
+    public void Stacks_grow_with_the_account(int level, int stack) =>
+        Assert.Equal(stack, World.Add(new MetaProgression { creditedLevel = level }).GetConsumableMaxStack());
 }

@@ -24,7 +24,7 @@ public class SavedRunTests : Play
         saved.Object.DestroyNow();
         Pass(away);
         saved = World.Add(new SaveStateManager());
-        Assert.Equal((left > 0, left > 0), (saved.IsTimerRunning, saved.HasSaveState()));
+        Assert.Equal((left > 0, left > 0), (saved.IsTimerRunning, Store.Has("ZarnSaveState")));
         if (left > 0) Assert.Equal(left, saved.TimeRemaining, 1f);
     }
 
