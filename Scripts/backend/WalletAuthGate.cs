@@ -90,13 +90,8 @@ public sealed class WalletAuthGate : Service<WalletAuthGate>
     Routine Release()
     {
         Tell("Refreshing your progression…", "WORKING…", canPress: false);
-        var progression = SupabaseClient.GetProgressionAsync();
-        yield return progression;
-        if (progression.Result is { } account)
-        {
-            MetaProgression.Instance?.OverrideFromServer(account);
-            MainMenuUI.Instance?.RepaintHub();
-        }
+        yield return GameManager.Instance?.RefreshProgressionFromServerAsync();
+        MainMenuUI.Instance?.RepaintHub();
         PauseManager.Instance?.PopPause(PauseReason);
         pauseHeld = false;
         notice?.Destroy();

@@ -1,0 +1,201 @@
+using System.Net;
+using System.Net.Http;
+using Server;
+using Tools;
+
+namespace Tests;
+
+/// <summary>Evenings of players at home: the whole game with the server that it brings along, which has its moods.</summary>
+public sealed class HomeStoryTests : Play
+{
+    sealed class Way(MoodyServer server) : HttpMessageHandler
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+        {
+            string body = await request.Content!.ReadAsStringAsync(cancellation);
+            var (status, answer) = await server.Answer(request.RequestUri!.Segments[^1], request.Headers.Authorization?.Parameter ?? "", body);
+            return new((HttpStatusCode)status) { Content = new StringContent(answer) };
+        }
+    }
+
+    const int EARNED = 10, KEPT_IN_DEATH = 5;
+
+    readonly string folder = Directory.CreateTempSubdirectory("evening").FullName;
+    readonly HomeServer home;
+    readonly MoodyServer server;
+
+    public HomeStoryTests()
+    {
+        home = new(Path.Combine(folder, "home.json"), () => DateTime.UtcNow);
+        server = new(home);
+        Begin();
+    }
+
+    protected override void CleanUp() => Directory.Delete(folder, recursive: true);
+
+    static GameManager Game => GameManager.Instance!;
+    static WalletManager Wallet => WalletManager.Instance!;
+    static int Cores => MetaProgression.Instance!.permanentCores;
+
+    /// <summary>Starts the program, on whatever the last start has left.</summary>
+    void Begin()
+    {
+        Store.Open(Path.Combine(folder, "store.json"));
+        (Balance.offlineSubmitInitialGraceSeconds, Balance.offlineSubmitRetryIntervalSeconds) = (0, 1);
+        Web.AnswerBy(new Way(server));
+        Start.Run();
+        Step();
+        World.Add(new MainMenuUI());
+        Step();
+    }
+
+    void Kill()
+    {
+        World.Reset();
+        BeginAnew();
+        Begin();
+    }
+
+    /// <summary>As who presses CONNECT WALLET does.</summary>
+    static void SignIn()
+    {
+        var connection = Wallet.ConnectWalletAsync();
+        if (DisclosureModal.Instance is { } disclosure && !disclosure.IsAcceptedForSession()) Click("Accept");
+        Assert.True(Until(connection));
+        Assert.True(Until(Wallet.AuthenticateAsync()));
+        Step(seconds: 0.5f);
+    }
+
+    static void StartRun()
+    {
+        Game.StartRun(0, isContinue: false, skipBossAtEntry: false);
+        Step(seconds: 1.2f);
+        ResourceManager.Instance!.AddCores(EARNED);
+    }
+
+    static void Die()
+    {
+        PlayerHealth.Local!.TakeDamage(10_000);
+        Step(seconds: 0.5f);
+    }
+
+    static void PlayRun()
+    {
+        StartRun();
+        Die();
+    }
+
+    static string[] Waiting() => [.. RunLedger.GetPending(Wallet.WalletAddress).Select(result => result.run_id)];
+    static int CreditedRuns() => Until(SupabaseClient.GetRunHistoryAsync())!.runs.Length;
+
+    [Fact]
+    public void Five_runs_without_a_network_are_credited_once_each_though_the_game_was_killed_and_an_answer_got_lost()
+    {
+        SignIn();
+        server.Tell("status 0");
+        for (int i = 0; i < 3; i++) PlayRun();
+        Kill();
+        server.Tell("status 0 submit-extract");
+        SignIn();
+        for (int i = 0; i < 2; i++) PlayRun();
+        Assert.Equal(5, Waiting().Length);
+
+        server.Tell("never submit-extract");            // it takes the run, and nobody hears of it
+        Step(seconds: 1.5f);
+        server.Tell("well");
+        Step(seconds: 22);
+        Assert.Empty(Waiting());
+        Assert.Equal((5, 5 * KEPT_IN_DEATH), (CreditedRuns(), Cores));
+    }
+
+    [Theory]
+    [InlineData("late 0")]
+    [InlineData("never")]
+    [InlineData("garbage")]
+    [InlineData("status 401")]
+    [InlineData("status 401 get-progression")]
+    [InlineData("status 401 submit-extract")]
+    [InlineData("status 422")]
+    [InlineData("status 426")]
+    [InlineData("status 500")]
+    [InlineData("refuse flood")]
+    public void Whatever_the_server_says_a_run_is_played_and_nothing_of_it_counts_twice(string mood)
+    {
+        SignIn();
+        PlayRun();
+        server.Tell(mood);
+        PlayRun();
+        Step(seconds: 4);
+        server.Tell("well");
+        if (!Wallet.IsAuthenticated) SignIn();
+        PlayRun();
+        Step(seconds: 20);
+        Assert.Empty(Waiting());
+        Assert.Equal(CreditedRuns() * KEPT_IN_DEATH, Cores);
+        Assert.InRange(CreditedRuns(), mood.StartsWith("refuse") ? 2 : 3, 3);
+    }
+
+    [Fact]
+    public void Two_players_in_turn_each_find_what_they_earned()
+    {
+        SignIn();
+        server.Tell("status 0 submit-extract");
+        PlayRun();
+        PlayRun();
+        var first = Waiting();
+
+        Settings.Instance.LOCAL_WALLET_PASSWORD = "another";
+        SignIn();
+        PlayRun();
+        server.Tell("well");
+        Step(seconds: 6);
+        Assert.Equal((1, KEPT_IN_DEATH), (CreditedRuns(), Cores));
+
+        Settings.Instance.LOCAL_WALLET_PASSWORD = "";
+        SignIn();
+        Assert.Equal((2, 2 * KEPT_IN_DEATH), (CreditedRuns(), Cores));
+        Assert.Equal(first, Until(SupabaseClient.GetRunHistoryAsync())!.runs.Select(run => run.run_id));
+    }
+
+    [Fact]
+    public void A_run_whose_session_another_device_has_taken_waits_until_the_player_takes_it_back()
+    {
+        SignIn();
+        StartRun();
+        var elsewhere = new InGameWallet();
+        Until(elsewhere.Login(default));
+        var login = elsewhere.SignChallenge()!;
+        home.Answer("auth-verify", "", Wire.Write(new AuthVerifyRequest { wallet = login.Address, signature = login.Signature, message = login.Message }));
+        Die();
+        Assert.False(Wallet.IsAuthenticated);
+        Assert.Single(Waiting());
+        SignIn();
+        Assert.Equal((1, KEPT_IN_DEATH), (CreditedRuns(), Cores));
+    }
+
+    [Fact]
+    public void A_newcomer_comes_home_with_cores_items_and_a_finished_contract_and_finds_them_the_next_day()
+    {
+        PlayerStats.Instance!.AwardStatPoints(3);               // from offline play
+        SignIn();
+        Until(SupabaseClient.AcceptContractAsync("slime_culling_tutorial"));
+        StartRun();
+        for (int i = 0; i < 5; i++) RunLedger.Instance!.LogKill("Slime", (int)EnemyType.Hunter, 1, "player");
+        InventoryManager.Instance!.AddItem(ShopItemType.PureWater);
+        BossPortal.Instance!.ShowPortals(5);
+        PlayerHealth.Local!.Position = BossPortal.Instance.ExtractPortalTransform!.Position + Vector3.UnitY;
+        Step(seconds: 5.5f);
+        var run = Game.GetLastRunResult();
+        Assert.True(run is { wasExtraction: true, coresKept: >= EARNED, pointsAwarded: > 0 });
+        Look();
+        Kill();
+        SignIn();
+        Look();
+
+        void Look()
+        {
+            Assert.Equal((run.coresKept, 3 + run.pointsAwarded, 1), (Cores, PlayerStats.Instance!.unspentStatPoints, InventoryManager.Instance!.GetTotalOwned(ShopItemType.PureWater)));
+            Assert.Equal("completed", Assert.Single(Until(SupabaseClient.ListContractsAsync(true))!.player_contracts!).state);
+        }
+    }
+}
