@@ -5,7 +5,8 @@ public sealed partial class RunResultsUI
 {
     const float FIRST_LOCK = 0.6f, SKIP_LOCK = 0.06f, continueHoldDuration = 1.5f;      // seconds
 
-    float inputLockUntil, held;
+    readonly LongPress continuePress = new(continueHoldDuration);
+    float inputLockUntil;
     bool mustLetGo, isReady, tutorialHold;
     int tutorialGateOpen;
 
@@ -18,7 +19,7 @@ public sealed partial class RunResultsUI
     /// <summary>Whoever still walks or strikes when the run ends hurries nothing on.</summary>
     void BeginInput()
     {
-        (inputLockUntil, held, mustLetGo, isReady) = (Time.RealNow + FIRST_LOCK, 0, GameInputManager.Instance?.AnyInputHeld == true, false);
+        (inputLockUntil, mustLetGo, isReady) = (Time.RealNow + FIRST_LOCK, GameInputManager.Instance?.AnyInputHeld == true, false);
         continueFill.Fill = 0;
     }
 
@@ -35,9 +36,9 @@ public sealed partial class RunResultsUI
     void HoldToContinue(GameInputManager input)
     {
         bool isHeld = input.MouseHeld ? IsNearButton(input.MousePosition) : input.SubmitHeld;
-        held = isHeld ? held + Time.RealDelta : 0;
-        continueFill.Fill = Math.Clamp(held / continueHoldDuration, 0, 1);
-        if (held >= continueHoldDuration) GoHome();
+        bool isDone = continuePress.IsDone(isHeld);
+        continueFill.Fill = continuePress.Part;
+        if (isDone) GoHome();
     }
 
     bool IsNearButton(Vector2 point)

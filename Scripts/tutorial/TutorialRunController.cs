@@ -16,6 +16,9 @@ public sealed class TutorialRunController : Service<TutorialRunController>
     public static bool AutoCollectSuppressed => false;
     public static bool RunXpSuppressed => false;
     public static bool PotionPickupBlocked => false;
+
+    /// <summary>The lesson in which one learns to drink; the game stands still around it.</summary>
+    public static bool PotionPulseActive => false;
     public static bool StatXpSuppressed(int stat) => false;
     public static bool SampleSuppressedFor(BaseEnemyAI enemy) => false;
 
