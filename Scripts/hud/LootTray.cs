@@ -35,7 +35,7 @@ sealed class LootTray() : Tray("ExtractLootTray", "ExtractLootRow", top: -10, ro
 
     void NoteBoss(int wave)
     {
-        if (wave <= 0) return;
+        if (wave <= 0 || QuestSystem.Ensure().IsBossWaveRewardAwarded(wave)) return;
         bossWaves.Add(wave);
         RunNotifications.Ensure()?.Show($"boss_{wave}", $"BOSS DEFEATED  WAVE {wave}", IsPaid ? "Bonus claimed at extract" : "", news, RunNotifications.DEFAULT_DWELL);
         MarkStale();

@@ -16,7 +16,7 @@ public sealed class AttackSlotUI : Service<AttackSlotUI>
 
     protected override void OnSecondCopy() => Destroy();
 
-    protected override void OnCreate() => Object.Add(new Element("SlotContainer", Area.Pinned(0, 1, 300, 140, LEFT_MARGIN, TOP_OFFSET),
+    protected override void OnCreate() => Object.Add(new Element("SlotContainer", Area.Pinned(0, 1, 300, 140, LEFT_MARGIN, TOP_OFFSET), new NarrowFit(),
         MakeRow("AtkRow", attacks, 0), MakeRow("PerkRow", perks, -ROW_STEP)));
 
     static Element MakeRow(string name, LoadoutSlot[] slots, float y) => new(name, Area.Pinned(0, 1, 280, LoadoutSlot.SLOT_SIZE, 0, y),

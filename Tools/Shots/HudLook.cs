@@ -101,7 +101,7 @@ sealed class HudLook : Fight
     static void Fill()
     {
         Web.AnswerBy(new GuildBoard());
-        _ = QuestSystem.Ensure().RefreshFromServerAsync(includeTutorial: false, force: true);
+        QuestSystem.Ensure().RefreshFromServerAsync(includeTutorial: false, force: true).GoOn();
         QuestSystem.Ensure().AcceptProvingQuest();
         QuestSystem.Ensure().NotifyBossKilled();
         QuestSystem.Ensure().OnLevelReached(10);
@@ -117,6 +117,8 @@ sealed class HudLook : Fight
             inventory.AddToInventory(item, count);
             inventory.EquipToBag(slot, item, count);
         }
+        inventory.TryPickupItem(ShopItemType.SuperPotion);
+        foreach (var type in (ReadOnlySpan<ShopItemType>)[ShopItemType.HiPotion, ShopItemType.HiPotion, ShopItemType.StatGem]) inventory.TryPickupItem(type);
         inventory.AddItem(ShopItemType.Orby);
         inventory.EquipPet(ShopItemType.Orby);
         PetSystem.Instance!.AddPetXP(300);
