@@ -6,10 +6,10 @@ namespace Game;
 /// </summary>
 sealed class BagRow : Component
 {
-    const int FROM_RIGHT = 35, FROM_BOTTOM = 130, BESIDE_ADVANCE = 218;        // from the middle, where ADVANCE WAVE ends
+    const int MAX_BAG_SLOTS = 4, FROM_RIGHT = 35, FROM_BOTTOM = 130, BESIDE_ADVANCE = 218;        // from the middle, where ADVANCE WAVE ends
     const string POTION_ANCHOR = "RunBagPotionSlot";
 
-    readonly BagSlot[] slots = [.. Enumerable.Range(0, InventoryManager.MaxBagSlotsEver).Select(_ => new BagSlot())];
+    readonly BagSlot[] slots = [.. Enumerable.Range(0, MAX_BAG_SLOTS).Select(_ => new BagSlot())];
     readonly LongPress buttonPress = new(BagSlot.ITEM_HOLD_DURATION);
     int active;
     bool isPointedAt;

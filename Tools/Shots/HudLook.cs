@@ -110,7 +110,6 @@ sealed class HudLook : Fight
 
         var inventory = InventoryManager.Instance!;
         Balance.bagSlotTestMode = true;
-        inventory.ClearAllBagSlots();
         foreach (var (slot, item, count) in (ReadOnlySpan<(int, ShopItemType, int)>)
             [(0, ShopItemType.HealthPotion, 3), (1, ShopItemType.PureWater, 2), (2, ShopItemType.ManasMagnet, 1)])
         {
@@ -122,7 +121,7 @@ sealed class HudLook : Fight
         inventory.AddItem(ShopItemType.Orby);
         inventory.EquipPet(ShopItemType.Orby);
         PetSystem.Instance!.AddPetXP(300);
-        SaveStateManager.Instance!.StartTimer();
+        SaveStateManager.Instance!.SaveState();
         PlayerStats.Instance!.RestoreFromSaveData(42, 38, 27, 19, 31, 0, 24, 12, 8, unspent: 0);
         foreach (var stat in Enum.GetValues<StatType>()) PlayerStats.Instance.AddStatXP(stat, 0.5f + (int)stat % 3);
     }

@@ -36,7 +36,7 @@ public class HudCostTests : Play
         foreach (var type in Enum.GetValues<ShopItemType>()) bag.TryPickupItem(type);
         bag.AddItem(ShopItemType.Orby);
         bag.EquipPet(ShopItemType.Orby);
-        SaveStateManager.Instance!.StartTimer();
+        SaveStateManager.Instance!.SaveState();
         Step(seconds: 0.5f);
         foreach (string tray in (string[])["QuestSampleTracker", "ExtractLootTray"]) World.Root[tray].GetInChildren<Button>(activeOnly: true)!.Press();
         Step(seconds: 2);
