@@ -9,8 +9,6 @@ public sealed class BoomerangAttack() : Weapon("Boomerang",
     const float SHORTEST_TICK = 0.06f;              // seconds
     const float FIRST_REACH = 0.81f, LAST_REACH = 3.5f;
 
-    public static SceneObject BuildBoomerangPrototype() => new("BoomerangChevron", new BoomerangDisk()) { Active = false };
-
     public override StatType GoverningStat => StatType.DEX;
     protected override float GetStatDamage() => PlayerStats.Instance is { } stats ? 0.5f * stats.TotalSTR + 0.3f * stats.TotalDEX : 0;
     protected override float GetOwnCooldown() => MathF.Max(Balance.boomerangCooldown - LOSS_PER_LEVEL * (level - 1), Balance.boomerangMinCooldown);
@@ -38,10 +36,10 @@ public sealed class BoomerangAttack() : Weapon("Boomerang",
 
     public override void Execute()
     {
-        if (PoolManager.Instance?.GetBoomerang() is not { } chevron) return;
+        var chevron = PoolManager.Take<BoomerangDisk>();
         var target = FindNearestEnemy(Position, GetRange());
         var way = AlongGround(target == null ? Object.Forward : target.Position - Position);
-        (chevron.Position, chevron.Active) = (Position + way, true);
-        chevron.Get<BoomerangDisk>()!.Throw(this, target, Position + way * GetRange());
+        (chevron.Position, chevron.Object.Active) = (Position + way, true);
+        chevron.Throw(this, target, Position + way * GetRange());
     }
 }

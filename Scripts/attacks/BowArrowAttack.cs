@@ -66,8 +66,8 @@ public sealed class BowArrowAttack() : Weapon("Bow & Arrow",
 
     void SpawnArrow(Vector3 way)
     {
-        if (PoolManager.Instance?.GetArrow() is not { } arrow) return;
-        (arrow.Position, arrow.Rotation, arrow.Active) = (Position + way + Vector3.UnitY * CHEST, Maths.Look(way), true);
-        arrow.Get<ArrowProjectile>()!.Initialize(this);
+        var arrow = PoolManager.Take<ArrowProjectile>();
+        (arrow.Position, arrow.Rotation, arrow.Object.Active) = (Position + way + Vector3.UnitY * CHEST, Maths.Look(way), true);
+        arrow.Initialize(this);
     }
 }

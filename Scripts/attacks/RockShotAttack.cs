@@ -12,11 +12,10 @@ public sealed class RockShotAttack() : Spell("Rock Shot",
 
     public override void Execute()
     {
-        if (FindNearestEnemy(Position, GetRange()) is not { } target || WayTo(target.Position) is not { } way || PoolManager.Instance?.GetRock() is not { } rock) return;
+        if (FindNearestEnemy(Position, GetRange()) is not { } target || WayTo(target.Position) is not { } way) return;
         Gesture(way);
-        (rock.Position, rock.Active) = (Position + way + hand, true);
-        rock.Get<RockProjectile>()!.Initialize(GetDamage(), GetRange(), level, target, way * Balance.rockShotProjectileSpeed);
+        var rock = PoolManager.Take<RockProjectile>();
+        (rock.Position, rock.Object.Active) = (Position + way + hand, true);
+        rock.Initialize(GetDamage(), GetRange(), level, target, way * Balance.rockShotProjectileSpeed);
     }
-
-    public static SceneObject BuildRockPrototype() => new("RockProjectile", new RockProjectile()) { Active = false };
 }

@@ -16,14 +16,7 @@ public sealed partial class GameManager
     {
         foreach (var enemy in BaseEnemyAI.ActiveEnemies)
             if (!Persists(enemy)) enemy.ReturnToPool();
-        if (PoolManager.Instance is { } pools)
-        {
-            pools.ReturnAllPickups();
-            pools.ReturnAllHitEffects();
-            pools.ReturnAllDeathShards();
-            pools.ReturnAllSpores();
-            pools.ReturnAllProjectiles();
-        }
+        PoolManager.Instance?.ReturnAllButEnemies();
         DestroyAll<XPOrb>();
         DestroyAll<MonsterCore>();
         DestroyAll<PotionPickup>();

@@ -17,7 +17,7 @@ public sealed class BiteVFX : Component, IPoolable
 
     public static void Spawn(Vector3 position, Vector3 forward, float scale)
     {
-        var bite = PoolManager.Instance?.GetBiteVFX() ?? World.Add(new BiteVFX()).Object;
+        var bite = PoolManager.Take<BiteVFX>().Object;
         (bite.Position, bite.Rotation, bite.LocalScale, bite.Active) = (position, Maths.Look(forward), new(scale), true);
         var jaws = bite.Get<BiteVFX>()!;
         jaws.Run(jaws.Snap(scale));
@@ -30,8 +30,7 @@ public sealed class BiteVFX : Component, IPoolable
         HitEffectManager.Instance?.SpawnHit(Position, HitEffectType.Basic, 1);
         yield return Seconds(SETTLE_SECONDS, part => Open(float.Lerp(CROSSED, RESTING, part)));
         yield return Seconds(SHRINK_SECONDS, part => Object.LocalScale = new(scale * (1 - part)));
-        if (PoolManager.Instance is { } pools) pools.ReturnBiteVFX(Object);
-        else Object.Destroy();
+        Object.Release();
     }
 
     void Open(float height) => (upperJaw.LocalPosition, lowerJaw.LocalPosition) = (new(0, height, 0), new(0, -height, 0));

@@ -224,7 +224,7 @@ public sealed class SporekinAnimator : Component, IEnemyAnimator
         float size = MathF.Max(scaleMultiplier, 0.1f);
         for (int i = 0; i < Math.Max(count, 1); i++)
         {
-            var spore = PoolManager.Instance?.GetSpore() ?? World.Add(BuildSporePrototype());
+            var spore = PoolManager.Take<PooledSporeParticle>().Object;
             (spore.Position, spore.LocalScale) = (center + Random.InSphere() * 0.35f * size, new(Random.Range(0.055f, 0.13f) * size));
             spore.Active = true;
             var way = Random.InSphere().Direction();

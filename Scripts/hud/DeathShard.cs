@@ -8,10 +8,14 @@ public sealed class DeathShard : Component, IPoolable
     /// <summary>Four units wide, as shards are scaled down to a few hundredths and should still be seen from above.</summary>
     public static readonly Mesh Chip = BuildChip();
 
+    static readonly Material light = new(Surface.Solid) { Name = "DeathShard_Shared", Blend = Blend.Alpha, WritesDepth = false, CastsShadow = false };
+
     public Vector3 velocity, rotSpeed, startScale;
     public float lifetime, elapsed;     // seconds
     public MeshRenderer? rend;
     public Color startColor;
+
+    public static SceneObject Make() => new("DeathShard", new MeshRenderer(Chip, light), new DeathShard());
 
     /// <summary>Sends off a shard that is placed and active already.</summary>
     public void Init(Vector3 vel, float life, Color color)
@@ -28,7 +32,7 @@ public sealed class DeathShard : Component, IPoolable
         float part = elapsed / lifetime;
         if (part >= 1)
         {
-            Vanish();
+            Object.Release();
             return;
         }
         velocity.Y -= GRAVITY * Time.RealDelta;
@@ -37,12 +41,6 @@ public sealed class DeathShard : Component, IPoolable
         Object.LocalRotation *= Maths.Euler(spin.X, spin.Y, spin.Z);
         Object.LocalScale = startScale * (1 - part * part);
         MaterialHelper.SetBaseAndEmission(rend, startColor with { A = 1 - part }, startColor * (2 - 2 * part));
-    }
-
-    void Vanish()
-    {
-        if (PoolManager.Instance is { } pools) pools.ReturnDeathShard(Object);
-        else Object.Destroy();
     }
 
     public void OnPoolSpawn() { }

@@ -98,7 +98,7 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
     public static void SpawnAt(Vector3 position, QuestSampleType type)
     {
         if (type == QuestSampleType.None) return;
-        var sample = (PoolManager.Instance?.GetQuestSample() ?? World.Add(new EnemySamplePickup()).Object).Get<EnemySamplePickup>()!;
+        var sample = PoolManager.Take<EnemySamplePickup>();
         sample.ReinitFromPool(position, type);
         sample.Object.Active = true;
     }
@@ -166,6 +166,4 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
         SFXManager.Instance?.Play(SFXType.StatLevelUp, 0.7f);
         Vanish();
     }
-
-    protected override void ReturnToPool(PoolManager pools) => pools.ReturnQuestSample(Object);
 }

@@ -30,7 +30,7 @@ public sealed class MonsterCore() : Drop("CoreMesh", value: 5)
 
     public static MonsterCore SpawnAt(Vector3 position, int value)
     {
-        var core = (PoolManager.Instance?.GetMonsterCore() ?? World.Add(new MonsterCore()).Object).Get<MonsterCore>()!;
+        var core = PoolManager.Take<MonsterCore>();
         core.ReinitFromPool(position, value);
         core.Object.Active = true;
         return core;
@@ -64,6 +64,4 @@ public sealed class MonsterCore() : Drop("CoreMesh", value: 5)
         RunLedger.Instance?.LogTokenDrop(WaveManager.Instance?.CurrentWave ?? 0, amount, "core_pickup", MergeCount, MergeCount > 1, perkMultiplierAtSpawn, RawValueAtSpawn);
         SFXManager.Instance?.PlayPickup(SFXType.CorePickup, 0.35f);
     }
-
-    protected override void ReturnToPool(PoolManager pools) => pools.ReturnMonsterCore(Object);
 }

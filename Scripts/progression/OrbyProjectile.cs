@@ -21,7 +21,7 @@ public sealed class OrbyProjectile : Component, IPoolable
 
     public static void Fire(Vector3 origin, BaseEnemyAI target)
     {
-        var bolt = (PoolManager.Instance?.GetOrbyProjectile() ?? World.Add(new OrbyProjectile()).Object).Get<OrbyProjectile>()!;
+        var bolt = PoolManager.Take<OrbyProjectile>();
         bolt.Object.Position = origin;
         bolt.Object.Active = true;
         bolt.Initialize(origin, target, PetSystem.Instance?.GetOrbyDamage() ?? 18);
@@ -88,7 +88,6 @@ public sealed class OrbyProjectile : Component, IPoolable
     void ReturnSelf()
     {
         consumed = true;
-        if (PoolManager.Instance is { } pools) pools.ReturnOrbyProjectile(Object);
-        else Object.Destroy();
+        Object.Release();
     }
 }

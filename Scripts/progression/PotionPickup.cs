@@ -16,7 +16,7 @@ public sealed class PotionPickup : Pickup
 
     public static PotionPickup SpawnAt(Vector3 position)
     {
-        var potion = (PoolManager.Instance?.GetPotion() ?? World.Add(new PotionPickup()).Object).Get<PotionPickup>()!;
+        var potion = PoolManager.Take<PotionPickup>();
         potion.ReinitFromPool(position);
         potion.Object.Active = true;
         return potion;
@@ -58,6 +58,4 @@ public sealed class PotionPickup : Pickup
         if (label != null) DamageNumbers.SpawnStatUp(Position, label);
         Vanish();
     }
-
-    protected override void ReturnToPool(PoolManager pools) => pools.ReturnPotion(Object);
 }

@@ -15,11 +15,6 @@ abstract class AttackShot(params (AttackType Type, int[] Frames)[] attacks) : Sh
     {
         ArenaScene.Build();
         foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new DamageNumbers(), new HitJuice()]) World.Add(service);
-        PoolManager.Instance!.InitDeathShardPool(200);
-        PoolManager.Instance.InitPickupPools(50, 50, 5);
-        PoolManager.Instance.InitRockPool(10);
-        PoolManager.Instance.InitArrowPool(10);
-        PoolManager.Instance.InitBoomerangPool(4);
         PlayerController3D.Instance!.Position = new(-24, 1, 26);
         PlayerStats.Instance!.Destroy();                // or he would learn too much here
         AttackSlotManager.Instance!.GetAttackInSlot(0)?.Destroy();
@@ -67,7 +62,7 @@ abstract class AttackShot(params (AttackType Type, int[] Frames)[] attacks) : Sh
                 }
                 attack.Destroy();
                 Step(0.5f);
-                PoolManager.Instance!.ReturnEverything();
+                PoolManager.Instance!.ReturnAllButEnemies();
             }
     }
 }

@@ -9,7 +9,6 @@ sealed class Hunters : Shot
     {
         ArenaScene.Build();
         foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new HitJuice(), new DamageNumbers()]) World.Add(service);
-        PoolManager.Instance!.InitDeathShardPool(200);
         var guardian = PlayerController3D.Instance!.Position = new(-24, 1, 26);
         crowd.Clear();
         for (int i = 0; i < 40; i++)

@@ -7,7 +7,6 @@ sealed class Omni : Shot
     {
         ArenaScene.Build();
         foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new DamageNumbers(), new GameInputManager()]) World.Add(service);
-        PoolManager.Instance!.InitDeathShardPool(200);
         PlayerStats.Instance!.Destroy();
         (Balance.debugGrantSurgeStoneMaxed, Balance.godMode) = (true, true);
         var guardian = PlayerController3D.Instance!.Position = new(-24, 1, 26);

@@ -16,7 +16,6 @@ sealed class Punch : Shot
     {
         ArenaScene.Build();
         foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new DamageNumbers()]) World.Add(service);
-        PoolManager.Instance!.InitDeathShardPool(200);
         PlayerController3D.Instance!.Position = new(-24, 1, 26);
         PlayerStats.Instance!.Destroy();                // or he would learn too much here
         (Balance.godMode, Balance.punchHookChanceMax) = (true, 1);

@@ -7,7 +7,6 @@ sealed class Splitters : Shot
     {
         ArenaScene.Build();
         foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new HitJuice(), new DamageNumbers()]) World.Add(service);
-        PoolManager.Instance!.InitDeathShardPool(200);
         PoolManager.Instance!.InitEnemyPool(EnemySlotKind.Splitter, Resources.Load<Template>("Enemies/Splitter"), 24);
         PlayerController3D.Instance!.Position = new(-24, 1, 26);
         Balance.godMode = true;

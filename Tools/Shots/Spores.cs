@@ -32,7 +32,6 @@ sealed class Spores : Shot
     {
         ArenaScene.Build();
         foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new HitJuice(), new DamageNumbers()]) World.Add(service);
-        PoolManager.Instance!.InitSporePool(40);
         PlayerController3D.Instance!.Position = new(-24, 1, 26);
     }
 

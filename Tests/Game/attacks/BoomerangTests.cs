@@ -12,7 +12,7 @@ public class BoomerangTests : AttackPlay
 
     public BoomerangTests()
     {
-        World.Add(new PoolManager()).InitBoomerangPool(2);
+        World.Add(new PoolManager());
         World.Add(new HitJuice());
     }
 

@@ -12,7 +12,7 @@ public class BowTests : AttackPlay
 
     public BowTests()
     {
-        World.Add(new PoolManager()).InitArrowPool(2);
+        World.Add(new PoolManager());
         Balance.baseKnockbackSpeed = 0;
     }
 

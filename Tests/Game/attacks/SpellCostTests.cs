@@ -8,7 +8,7 @@ public class SpellCostTests : AttackPlay
     [InlineData(AttackType.Wind, 0.5f)]
     public void Under_way_it_costs_no_memory(AttackType type, float seconds)
     {
-        World.Add(new PoolManager()).InitRockPool(1);
+        World.Add(new PoolManager());
         (Balance.baseKnockbackSpeed, Balance.waterWavePassTickInterval, Balance.waterWaveImpactHoldSeconds) = (0, 10, 5);
         Put(3, 0);
         Step();

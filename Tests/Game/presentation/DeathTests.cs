@@ -13,7 +13,7 @@ public class DeathTests : Play
     [Fact]
     public void A_dying_body_flashes_bursts_and_shrinks_even_in_a_pause()
     {
-        World.Add(new PoolManager()).InitDeathShardPool(30);
+        World.Add(new PoolManager());
         var slime = Body(out var eyes, out var body);
         bool isOver = false;
         Time.Scale = 0;
