@@ -76,6 +76,47 @@ public class TransportTests : Play
     }
 
     [Fact]
+    public void An_old_session_is_renewed_once_and_a_late_refusal_does_not_cost_the_new_one()
+    {
+        const string REFUSED = """{"reason_code":"not_signed_in"}""", SUPERSEDED = """{"reason_code":"session_superseded"}""";
+        World.Add(new WalletManager()).StartSession("Anna", new() { token = "old" });
+        WalletManager.MakeWallet = () => new PaperWallet("Anna");
+        ConnectWallet();
+        server.Answer("auth-verify", new AuthVerifyResponse { token = "new" });
+        TaskCompletionSource<(int, string)>[] refusals = [server.AnswerLater("get-payouts"), server.AnswerLater("get-payouts"), server.AnswerLater("get-payouts")];
+        server.Answer("get-payouts", new PayoutsResponse { wallet_address = "Anna" });
+        Task<PayoutsResponse?>[] answers = [SupabaseClient.GetPayoutsAsync(), SupabaseClient.GetPayoutsAsync(), SupabaseClient.GetPayoutsAsync()];
+
+        refusals[0].SetResult((401, REFUSED));
+        Assert.Equal("Anna", Until(answers[0])?.wallet_address);
+        refusals[1].SetResult((401, SUPERSEDED));
+        Assert.Equal("Anna", Until(answers[1])?.wallet_address);
+        Assert.Single(server.AskedFor("auth-verify"));
+        Assert.Equal(["old", "old", "old", "new", "new"], server.Asked.Where(question => question.Function == "get-payouts").Select(question => question.Token));
+
+        WalletManager.Instance!.StartSession("Berta", new() { token = "hers" });
+        refusals[2].SetResult((401, REFUSED));
+        Assert.Null(Until(answers[2]));
+        Assert.DoesNotContain(server.Asked, question => question.Token == "hers");
+    }
+
+    [Fact]
+    public void An_intent_keeps_its_number_until_it_is_settled_and_each_player_has_his_own()
+    {
+        var wallet = World.Add(new WalletManager());
+        wallet.StartSession("Anna", new());
+        string first = SupabaseClient.GetOrCreateReferenceId("shop:Orby");
+        Assert.Equal(first, SupabaseClient.GetOrCreateReferenceId("shop:Orby"));
+        wallet.StartSession("Berta", new());
+        SupabaseClient.ResolveReferenceId("shop:Orby");
+        Assert.NotEqual(first, SupabaseClient.GetOrCreateReferenceId("shop:Orby"));
+        wallet.StartSession("Anna", new());
+        Assert.Equal(first, SupabaseClient.GetOrCreateReferenceId("shop:Orby"));
+        SupabaseClient.ResolveReferenceId("shop:Orby");
+        Assert.NotEqual(first, SupabaseClient.GetOrCreateReferenceId("shop:Orby"));
+    }
+
+    [Fact]
     public async Task What_is_sent_and_read_has_the_servers_own_names()
     {
         server.Answer("spend-mc", 409, """{"ok":false,"reason_code":"in_flight","new_mc_balance":null,"mc_debited":5.0,"item_type":null,"unknown":{}}""");

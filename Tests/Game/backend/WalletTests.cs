@@ -11,9 +11,7 @@ public class WalletTests : Play
     void Connect(string address)
     {
         WalletManager.MakeWallet = () => new PaperWallet(address);
-        var connection = wallet.ConnectWalletAsync();
-        if (!connection.IsCompleted) Click("Accept");
-        Assert.True(Until(connection));
+        ConnectWallet();
     }
 
     void SignIn(string address)

@@ -56,12 +56,9 @@ public sealed class HomeStoryTests : Play
         Begin();
     }
 
-    /// <summary>As who presses CONNECT WALLET does.</summary>
     static void SignIn()
     {
-        var connection = Wallet.ConnectWalletAsync();
-        if (DisclosureModal.Instance is { } disclosure && !disclosure.IsAcceptedForSession()) Click("Accept");
-        Assert.True(Until(connection));
+        ConnectWallet();
         Assert.True(Until(Wallet.AuthenticateAsync()));
         Step(seconds: 0.5f);
     }
