@@ -6,10 +6,6 @@ namespace Game;
 /// <param name="unlockedByDefault">everyone owns it</param>
 public sealed record CharacterSkinDef(string id, string displayName, Template modelTemplate, int unlockCost = 0, bool unlockedByDefault = false)
 {
-    /// <summary>From the Guardian's middle, a metre above the ground, to his feet.</summary>
-    public Vector3 localPosition { get; init; } = -Vector3.UnitY;
-    public Vector3 localScale { get; init; } = new(GuardianModel.SIZE);
-
     public static readonly CharacterSkinDef[] All =
     [
         new("rido", "Rido", new("Rido", () => GuardianModel.Make()), unlockedByDefault: true),

@@ -48,7 +48,7 @@ public sealed class CharacterSkinManager : Service<CharacterSkinManager>
         var anchor = player.Find(AnchorName) ?? player.Add(new SceneObject(AnchorName));
         currentInstance.Now?.Destroy();
         var body = skin.modelTemplate.Copy(skin.displayName);
-        (body.LocalPosition, body.LocalScale) = (skin.localPosition, skin.localScale);
+        body.LocalPosition = -Vector3.UnitY;            // the Guardian's middle is a metre up
         body.Add(new BodyWeight());
         (currentInstance, CurrentSkin, equipped.Value) = (anchor.Add(body), skin, skin.id);
         OnSkinChanged.Raise(skin);

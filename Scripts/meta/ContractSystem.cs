@@ -25,13 +25,18 @@ public sealed class ContractSystem : Service<ContractSystem>
         return true;
     }
 
-    public static bool IsSampleDropEligible(QuestSampleType type) =>
-        type is not (QuestSampleType.None or QuestSampleType.DragonScale) && Array.Exists(ContractsFor(type), def => Held(type) < def.requiredCount);
+    static bool IsSampleDropEligible(QuestSampleType type)
+    {
+        if (type is QuestSampleType.None or QuestSampleType.DragonScale) return false;
+        int most = 0;
+        foreach (var def in ContractsFor(type)) most = Math.Max(most, def.requiredCount);
+        return Held(type) < most;
+    }
 
     static float GetDropChance(QuestSampleType type) => ApplyFavorToDropChance(ContractsFor(type)[0].dropChance);
 
     /// <summary>FAVOR lifts a small chance, and never lowers a great one.</summary>
-    public static float ApplyFavorToDropChance(float baseChance)
+    static float ApplyFavorToDropChance(float baseChance)
     {
         if (PlayerStats.Instance is not { } stats) return baseChance;
         float favor = Maths.Part(stats.TotalFAVOR, 0, Math.Max(1, PlayerStats.PER_STAT_BASE_CAP));
@@ -41,7 +46,7 @@ public sealed class ContractSystem : Service<ContractSystem>
     // ---- what is held ----
 
     /// <summary>As many as the contracts ask for, and some to spare.</summary>
-    public static int GetCapForSample(QuestSampleType type)
+    static int GetCapForSample(QuestSampleType type)
     {
         if (type == QuestSampleType.None) return 0;
         int cap = Balance.questBonusStashCap;

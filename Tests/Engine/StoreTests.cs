@@ -29,6 +29,21 @@ public sealed class StoreTests : Play
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath));
     }
 
+    [Fact]
+    public void A_secret_is_made_once_for_this_machine_and_lies_apart_from_what_it_guards()
+    {
+        byte[] passing = Secret.Get("device", 16);
+        Store.Open(FilePath);
+        byte[] secret = Secret.Get("device", 16);
+        Store.Set("wave", 12);
+        Store.Open(FilePath);
+        Assert.Equal(secret, Secret.Get("device", 16));
+        Assert.NotEqual(secret, passing);
+        Assert.NotEqual(secret, Secret.Get("wallet", 16));
+        string file = Path.Combine(Path.GetDirectoryName(FilePath)!, "device");
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
     static readonly Dictionary<string, Func<byte[], byte[]>> damages = new()
     {
         ["half of it"]               = file => file[..(file.Length / 2)],

@@ -30,8 +30,9 @@ sealed class GuardianDress(GuardianLook look)
             ("Swell",  vertex => vertex.Position + Loose(vertex) * new Vector3(0, 0.04f, 0.02f)));
 
         // The tip that hangs at the back, and the sprout on top.
-        static float Loose(Vertex vertex)
+        float Loose(Vertex vertex)
         {
+            if (look.IsSleek) return 0;
             var p = vertex.Position - head;
             return MathF.Max(Maths.Smoothstep((-p.Z - 0.30f) / 0.45f), Maths.Smoothstep((p.Y - 0.44f) / 0.25f));
         }

@@ -81,6 +81,19 @@ public class QuestTests : Play
     }
 
     [Fact]
+    public void An_answer_that_a_newer_one_has_overtaken_changes_nothing()
+    {
+        var late = server.AnswerLater("list-contracts");
+        Publish();
+        guild.RefreshFromServerAsync(includeTutorial: false, force: true).GoOn();
+        guild.RefreshFromServerAsync(includeTutorial: false, force: true).GoOn();
+        Assert.Equal(2, QuestSystem.QUEST_DEFS.Length);
+        late.SetResult((200, """{"ok":true}"""));
+        Step();
+        Assert.Equal(2, QuestSystem.QUEST_DEFS.Length);
+    }
+
+    [Fact]
     public async Task The_proving_quest_counts_what_happens_in_one_run_and_the_server_decides()
     {
         guild.NotifyBossKilled();

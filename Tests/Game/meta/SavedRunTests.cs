@@ -10,17 +10,17 @@ public class SavedRunTests : Play
 
     [Theory]
     //          seconds away, countdown then; 0: over
-    [InlineData(200,  400)]
-    [InlineData(700,  0)]
+    [InlineData(500,  400)]
+    [InlineData(900,  0)]
     [InlineData(-9000, 1200)]           // the clock was set back
     public void The_countdown_goes_on_while_the_game_is_closed(float away, float left)
     {
         var saved = World.Add(new SaveStateManager());
         saved.SaveState();
         Step(seconds: 300);
+        Pass(seconds: 300);
         saved.SaveState();                              // another run does not begin it anew
-        Step(seconds: 300);
-        Assert.Equal(600, saved.TimeRemaining, 1f);
+        Assert.Equal(900, saved.TimeRemaining, 1f);
         saved.Object.DestroyNow();
         Pass(away);
         saved = World.Add(new SaveStateManager());
