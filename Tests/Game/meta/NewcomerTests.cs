@@ -1,0 +1,78 @@
+using Server;
+
+namespace Tests;
+
+using static ShopItemType;
+
+/// <summary>A fresh copy of the game, as its first player finds it, with the server that it brings along.</summary>
+public sealed class NewcomerTests : Play
+{
+    const string FIRST_HUNT = "slime_culling_tutorial";
+
+    readonly string folder = Directory.CreateTempSubdirectory("newcomer").FullName;
+
+    protected override void CleanUp() => Directory.Delete(folder, recursive: true);
+
+    static WalletManager Wallet => WalletManager.Instance!;
+    static QuestSystem Guild => QuestSystem.Instance!;
+
+    void StartGame()
+    {
+        Store.Open(Path.Combine(folder, "store.json"));
+        Web.AnswerBy(new HomeHandler(new(Path.Combine(folder, "home.json"), () => TimeUtil.UtcNow)));
+        Start.Run();
+        Step();
+        World.Add(new MainMenuUI());
+        Step();
+    }
+
+    static void SignIn()
+    {
+        var connection = Wallet.ConnectWalletAsync();
+        if (!connection.IsCompleted) Click("Accept");
+        Assert.True(Until(connection) && Until(Wallet.AuthenticateAsync()));
+        Step(seconds: 0.2f);
+    }
+
+    /// <returns>the cores that he brings home</returns>
+    static int HuntAndLeave(int slimes)
+    {
+        GameManager.Instance!.StartRun(0, isContinue: false, skipBossAtEntry: false);
+        Step(seconds: 1.2f);
+        for (int seconds = 0; seconds < 60 && Guild.GetRunFamilyKills(QuestSampleSource.SlimeFamily) < slimes; seconds++)
+        {
+            AdvanceWaveButton.Instance!.TryAdvance();
+            foreach (var enemy in BaseEnemyAI.ActiveEnemies) enemy.TakeDamage(1e6f);
+            Step(seconds: 1);
+        }
+        ResourceManager.Instance!.AddCores(300);
+        InventoryManager.Instance!.TryPickupItem(HealthPotion);
+        BossPortal.Instance!.ShowPortals(5);
+        PlayerHealth.Local!.Position = BossPortal.Instance.ExtractPortalTransform!.Position + Vector3.UnitY;
+        Step(seconds: 5.5f);
+        Assert.True(GameManager.Instance.GetLastRunResult().wasExtraction);
+        return GameManager.Instance.GetLastRunResult().coresKept;
+    }
+
+    static (int, int, ContractState?) Account =>
+        (MetaProgression.Instance!.permanentCores, InventoryManager.Instance!.GetTotalOwned(HealthPotion), Guild.ActiveContracts.FirstOrDefault()?.state);
+
+    [Fact]
+    public void His_first_run_counts_and_still_does_after_a_restart()
+    {
+        StartGame();
+        SignIn();
+        Assert.True(Until(Guild.AcceptContractAsync(FIRST_HUNT)).ok);
+        Assert.Equal((0, 0, ContractState.Active), Account);
+
+        int cores = HuntAndLeave(slimes: 5);
+        Assert.Equal((cores, 1, ContractState.Complete), Account);
+
+        World.Reset();
+        StartGame();
+        SignIn();
+        Assert.Equal((cores, 1, ContractState.Complete), Account);
+        Assert.Equal(new(true, rewardCredited: 2500, rewardIsMc: true), Until(Guild.TurnInContractAsync(FIRST_HUNT)));
+        Assert.Equal((cores + 2500, 1, null), Account);
+    }
+}
