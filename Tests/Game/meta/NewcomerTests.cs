@@ -28,8 +28,9 @@ public sealed class NewcomerTests : Play
 
     static void SignIn()
     {
+        bool isKnown = DisclosureModal.GetOrCreate().IsAcceptedForSession();
         var connection = Wallet.ConnectWalletAsync();
-        if (!connection.IsCompleted) Click("Accept");
+        if (!isKnown) Click("Accept");
         Assert.True(Until(connection) && Until(Wallet.AuthenticateAsync()));
         Step(seconds: 0.2f);
     }
@@ -37,6 +38,8 @@ public sealed class NewcomerTests : Play
     /// <returns>the cores that he brings home</returns>
     static int HuntAndLeave(int slimes)
     {
+        Balance.godMode = true;
+        ExperienceSystem.Instance!.OnLevelUp += _ => PauseManager.Instance!.ForceUnpause();         // he needs no cards
         GameManager.Instance!.StartRun(0, isContinue: false, skipBossAtEntry: false);
         Step(seconds: 1.2f);
         for (int seconds = 0; seconds < 60 && Guild.GetRunFamilyKills(QuestSampleSource.SlimeFamily) < slimes; seconds++)
