@@ -10,6 +10,7 @@ public sealed class HttpHomeTests : Play
     readonly string folder = Directory.CreateTempSubdirectory("home").FullName;
     readonly MoodyServer server;
     readonly HttpHome home;
+    readonly HttpClient browser = new();
 
     public HttpHomeTests()
     {
@@ -21,6 +22,7 @@ public sealed class HttpHomeTests : Play
     protected override void CleanUp()
     {
         home.Dispose();
+        browser.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -42,5 +44,55 @@ public sealed class HttpHomeTests : Play
         Assert.Equal(mood != "late soon", server.Tell(mood));
         Assert.Equal(rate, Until(SupabaseClient.GetGameConfigAsync())?.GetValueOrDefault("core_to_quorl_rate"));
         Assert.Equal(payouts, Until(SupabaseClient.CallEdgeFunctionDetailedAsync("get-payouts", "{}", useAuth: true)).statusCode);
+    }
+
+    /// <summary>Starts the program, on whatever the last start has left, and signs in with the browser.</summary>
+    void Begin()
+    {
+        Store.Open(Path.Combine(folder, "store.json"));
+        (Settings.Instance.BACKEND, Settings.Instance.SUPABASE_ANON_KEY) = (home.Address, "dev");
+        (Settings.Instance.RPC_URL, Settings.Instance.LINK_PAGE_URL) = (home.Address + "/rpc", home.Address + LinkPage.PATH);
+        Start.Run();
+        Step();
+        World.Add(new MainMenuUI());
+        Step();
+        App.OpenPage = page => browser.GetAsync(page);
+        var connection = WalletManager.Instance!.ConnectWalletAsync();
+        Click("Accept");
+        Assert.True(Until(connection));
+        Assert.True(Until(WalletManager.Instance.AuthenticateAsync()));
+    }
+
+    /// <summary>Each day is bad in another way; two of them lose the answer to what was done.</summary>
+    [Fact]
+    public void Runs_of_five_bad_days_are_credited_once()
+    {
+        Begin();
+        foreach (string mood in (string[])["status 500", "status 401", "status 422", "garbage", "garbage submit-extract"])
+        {
+            server.Tell(mood);
+            GameManager.Instance!.StartRun(0, isContinue: false, skipBossAtEntry: false);
+            Step(seconds: 1.2f);
+            ResourceManager.Instance!.AddCores(200);
+            PlayerHealth.Local!.TakeDamage(10_000);
+            Until(SupabaseClient.GetPayoutsAsync());
+        }
+        World.Reset();
+
+        server.Tell("well");
+        Begin();
+        StepUntil(() => MetaProgression.Instance!.permanentCores == 500 && RunLedger.GetPending(WalletManager.Instance!.WalletAddress).Length == 0);
+        Assert.Equal(500, Until(SupabaseClient.GetProgressionAsync())!.total_mc_balance);
+        Assert.Equal(5, Until(SupabaseClient.GetRunHistoryAsync())!.runs.Length);
+    }
+
+    static void StepUntil(Func<bool> isThere)
+    {
+        for (int tries = 0; !isThere(); tries++)
+        {
+            Assert.True(tries < 5000, "It never comes");
+            Step();
+            Thread.Sleep(1);
+        }
     }
 }

@@ -16,7 +16,7 @@ public sealed class HttpHome : IDisposable
         Address = $"http://127.0.0.1:{port}";
         listener.Prefixes.Add(Address + "/");
         listener.Start();
-        Hear();
+        Task.Run(Hear);
     }
 
     public string Address { get; }
@@ -43,7 +43,7 @@ public sealed class HttpHome : IDisposable
 
     public void Dispose() => listener.Close();
 
-    async void Hear()
+    async Task Hear()
     {
         while (listener.IsListening)
             try { Answer(await listener.GetContextAsync()); }
@@ -61,8 +61,9 @@ public sealed class HttpHome : IDisposable
             {
                 string token = call.Request.Headers["Authorization"]?.Replace("Bearer ", "") ?? "";
                 (call.Response.StatusCode, string text) = await Task.Run(() => server.Answer(name, token, body));
-                call.Response.ContentType = "application/json";
-                await call.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(text));
+                byte[] answer = Encoding.UTF8.GetBytes(text);
+                (call.Response.ContentType, call.Response.ContentLength64) = ("application/json", answer.Length);
+                await call.Response.OutputStream.WriteAsync(answer);
             }
             else call.Response.StatusCode = 404;
             call.Response.Close();

@@ -6,7 +6,7 @@ using Key = NSec.Cryptography.Key;
 namespace Tools;
 
 /// <summary>In place of the page on which a browser's wallet signs: this one has a wallet of its own, and signs at once.</summary>
-sealed class LinkPage
+public sealed class LinkPage
 {
     public const string PATH = "/web/link/index.html";
 
