@@ -129,6 +129,7 @@ public partial class BlockerAI
         locked = true;
         path.Forget();
         charge.Cancel();
+        if (currentTarget.Now is { } target) LookTowards(SnapToAxis(target.Position - Position));
         if (!Balance.blockerTrapLocks) return;
         if (wallsDown) wallsBackAt = Time.Now + MathF.Max(0, Balance.blockerLeapRecoverySeconds);
         else PlayLockCue();

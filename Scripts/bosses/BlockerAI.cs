@@ -11,6 +11,7 @@ public partial class BlockerAI : BaseEnemyAI
     enum FlipState { Settling, Flipping, Bouncing, Leaping }
 
     const float CONTACT = 0.85f;                // of the way between the middles of two that touch
+    const float FENCED_IN = 0.9f;               // edges from the bark
 
     readonly BlockerPath path;
     readonly BlockerCharge charge;
@@ -146,12 +147,13 @@ public partial class BlockerAI : BaseEnemyAI
         return null;
     }
 
-    public bool SquareInsideTree(Vector3 square) =>
-        TreeHealth.Instance is { } tree && Apart(tree.Position, square) < tree.BarkRadius + edgeLength / 2;
+    public bool SquareInsideTree(Vector3 square) => IsByTree(square, edgeLength / 2);
 
-    /// <summary>Whoever has got into the bark may still come out.</summary>
+    static bool IsByTree(Vector3 place, float gap) => TreeHealth.Instance is { } tree && Apart(tree.Position, place) < tree.BarkRadius + gap;
+
+    /// <summary>Nobody goes where a fence would shut him in with the tree; whoever is there may still come out.</summary>
     public bool SquareBlocked(Vector3 square, Vector3 from) =>
-        SquareOccupied(square) || SquareInsideTree(square) && Apart(TreeHealth.Instance!.Position, square) <= Apart(TreeHealth.Instance!.Position, from);
+        SquareOccupied(square) || IsByTree(square, edgeLength * FENCED_IN) && Apart(TreeHealth.Instance!.Position, square) <= Apart(TreeHealth.Instance!.Position, from);
 
     public bool SquareBlocked(Vector3 square) => SquareBlocked(square, Position);
 

@@ -4,6 +4,7 @@ namespace Game;
 public sealed class BlockerFace : Component
 {
     const float PROUD = 0.02f;              // of an edge before the stone
+    const float AWAY = 0.5f;                // who heads so far into the picture shows his eyes on top, or nobody would see them
 
     static readonly Mesh[] moods = [BlockerModel.Calm, BlockerModel.Set, BlockerModel.Angry, BlockerModel.Hurt];
 
@@ -43,7 +44,8 @@ public sealed class BlockerFace : Component
     /// <summary>Clear of its edges, too, while it turns over them.</summary>
     void StandUpright()
     {
-        Object.LocalPosition = Facing * (cube.ReachTo(Facing) + PROUD);
-        Object.LocalRotation = Maths.Look(-Facing);
+        var side = Facing.Z > AWAY ? Vector3.UnitY : Facing;
+        Object.LocalPosition = side * (cube.ReachTo(side) + PROUD);
+        Object.LocalRotation = side.Y > 0 ? Maths.Look(-side, up: Vector3.UnitZ) : Maths.Look(-side);
     }
 }

@@ -68,7 +68,7 @@ public sealed class BlockerFence(float edge) : BlockerFormation(edge, Math.Clamp
             if (claimed[i] || isBegun && !claimed[Next(i)] && !claimed[Previous(i)]) continue;
             var place = SlotPosition(i);
             foreach (var cube in BlockerAI.LiveBlockers)
-                if (cube.IsAlive() && !cube.HasSlot && cube.WantsFence && Apart(cube.Position, place) is var away && away < best)
+                if (cube.IsAlive() && !cube.HasSlot && cube.WantsFence && !cube.Shuns(this, i) && Apart(cube.Position, place) is var away && away < best)
                     (pair, best) = ((cube, i), away);
         }
         return pair;

@@ -5,7 +5,10 @@ public class BlockerCrowdTests : BlockerPlay
 {
     const float SECONDS = 180;
 
+    const float LONGEST_REST = 12;
+
     readonly Dictionary<string, int> seen = [];
+    readonly Dictionary<BlockerAI, (Vector3 Place, float Since)> rests = [];
 
     [Theory]
     [InlineData(1)]
@@ -27,6 +30,7 @@ public class BlockerCrowdTests : BlockerPlay
             CheckSlots();
             CheckWalls();
             CheckMarks();
+            CheckThatNobodyIsStuck();
         }
         Assert.All((string[])["cage", "wall", "leap", "open", "charge", "link", "death"], what => Assert.True(seen.GetValueOrDefault(what) > 0, $"no {what} was seen"));
 
@@ -52,6 +56,16 @@ public class BlockerCrowdTests : BlockerPlay
     }
 
     void See(string what, int count) => seen[what] = seen.GetValueOrDefault(what) + count;
+
+    /// <summary>Who neither moves nor locks could never be beaten.</summary>
+    void CheckThatNobodyIsStuck()
+    {
+        foreach (var cube in BlockerAI.LiveBlockers)
+        {
+            if (cube.IsLocked || !rests.TryGetValue(cube, out var rest) || Vector3.Distance(rest.Place, cube.Position) > 0.5f) rests[cube] = (cube.Position, Time.Now);
+            Assert.True(Time.Now - rests[cube].Since < LONGEST_REST, "a cube is stuck");
+        }
+    }
 
     static void CheckSlots()
     {
