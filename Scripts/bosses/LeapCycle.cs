@@ -20,8 +20,12 @@ sealed class LeapCycle(BlockerCage cage)
         if (boxFirstLockAt == 0) boxFirstLockAt = Time.Now;
         if (isAirborne && leaper.Now is { IsLeaping: true }) return;
         if (isAirborne) BeginLeapGap();
-        if (Time.Now < leapPhaseUntil || !hasBegun && !CageIsClosed()) return;
-        hasBegun = true;
+        if (!hasBegun && CageIsClosed())
+        {
+            hasBegun = true;
+            BeginLeapGap();                     // so that he sees the cage close
+        }
+        if (!hasBegun || Time.Now < leapPhaseUntil) return;
         var cube = NextCornerToLeap();
         if (cube?.BeginLeap(cage) == true) (leaper, isAirborne) = (cube, true);
         else BeginLeapGap();

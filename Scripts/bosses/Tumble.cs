@@ -4,7 +4,7 @@ namespace Game;
 /// <param name="From">its middle</param>
 /// <param name="Lying">how it is turned before</param>
 /// <param name="Way">along the lattice</param>
-readonly record struct Tumble(Vector3 From, Quaternion Lying, Vector3 Way, float Edge)
+public readonly record struct Tumble(Vector3 From, Quaternion Lying, Vector3 Way, float Edge)
 {
     /// <summary>The middle of the square on which it ends, also when it began between squares.</summary>
     public Vector3 Landing => Lattice.SnapToLattice(From + Way * Edge, Edge) with { Y = 0 };

@@ -1,0 +1,129 @@
+namespace Tests;
+
+public class BlockerCageTests : BlockerPlay
+{
+    static BlockerCage Cage => BlockerCage.Current!;
+
+    /// <summary>Four cubes lock around the Guardian.</summary>
+    static BlockerAI[] Close()
+    {
+        BlockerAI[] cubes = [Send(-7, -7), Send(7, -7), Send(7, 7), Send(-7, 7)];
+        StepUntil(() => cubes.All(cube => cube.IsLocked));
+        Step();
+        return cubes;
+    }
+
+    [Fact]
+    public void Four_corners_and_four_walls_stand_around_the_Guardian()
+    {
+        var cubes = Close();
+        Assert.All(cubes, cube => Assert.Equal(new(3 * EDGE), Vector3.Abs(cube.Position) with { Y = 3 * EDGE }));
+        Assert.Equal((4, true), (Count<BlockerBeam>(), Cage.CageIsShut));
+        Assert.All(cubes, cube => Assert.Equal(EnemyStatus.Invulnerable, cube.CurrentStatus));
+    }
+
+    /// <summary>Also through a corner.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(-1, -1)]
+    public void Nobody_walks_out_of_a_closed_cage(float x, float z)
+    {
+        Balance.blockerBoxCloseTimeoutSeconds = 0;
+        Send(0, 35).Stun(60);                       // still on its way, so nobody leaps
+        Close();
+        World.Add(new GameInputManager());
+        Input.LeftStick = new(x, z);
+        Step(seconds: 4);
+        Assert.InRange(MathF.Max(MathF.Abs(player.Position.X), MathF.Abs(player.Position.Z)), 3, 3 * EDGE);
+        Assert.NotNull(BlockerCage.Current);
+    }
+
+    [Theory]
+    [InlineData(5.5f, true)]
+    [InlineData(5.7f, false)]
+    public void Outside_of_it_there_is_no_cage(float x, bool stands)
+    {
+        var cubes = Close();
+        var cage = Cage;
+        player.Position = new(x, 1, 0);
+        Step();
+        Assert.Equal(stands, !cage.IsDestroyed);
+        Step(seconds: 0.1f);
+        Assert.Equal(stands, cubes.All(cube => cube.IsLocked));
+        Assert.Equal(stands ? 4 : 0, Count<BlockerBeam>());
+    }
+
+    /// <summary>Its marks lie on the ground, where the next run would find them.</summary>
+    [Fact]
+    public void It_goes_with_the_last_cube()
+    {
+        foreach (var cube in Close()) cube.Object.Destroy();
+        Step();
+        Assert.Equal((null, 0), (BlockerCage.Current, Count<GroundMark>()));
+    }
+
+    [Fact]
+    public void The_nearer_cube_takes_the_corner_unless_it_has_given_it_up()
+    {
+        var far = Send(-14, 3 * EDGE);
+        StepUntil(() => far.HasSlot);
+        int corner = far.SlotIn(Cage);
+        var near = Send(-7, 3 * EDGE);
+        Step(seconds: 0.5f);
+        Assert.Equal(corner, near.SlotIn(Cage));
+        near.ShunSlot();
+        Assert.NotEqual(corner, Cage.NearestFreeCorner(near));
+    }
+
+    [Fact]
+    public void A_corner_in_the_tree_stays_empty()
+    {
+        Tree(3 * EDGE, 3 * EDGE);
+        var cube = Send(9, -9);
+        StepUntil(() => BlockerCage.Current != null);
+        Assert.Equal([true, true, false, true], Enumerable.Range(0, 4).Select(i =>
+        {
+            cube.Position = Cage.SlotPosition(i);
+            return Cage.NearestFreeCorner(cube) == i;
+        }));
+    }
+
+    /// <summary>The Guardian stands still and is struck by each.</summary>
+    [Fact]
+    public void They_leap_in_turn_and_lie_open_until_their_walls_are_back()
+    {
+        Balance.playerIFrameDuration = 0.1f;
+        var cubes = Close();
+        List<BlockerAI> leapt = [];
+        StepUntil(() =>
+        {
+            if (Array.Find(cubes, cube => cube.IsLeaping) is { } leaper && leapt.LastOrDefault() != leaper)
+            {
+                leapt.Add(leaper);
+                Assert.Equal(1, World.All<GroundMark>().Count(mark => mark.Object.Name == "BlockerSmashSquare"));
+            }
+            return leapt.Count == 5;
+        }, within: 40);
+        Assert.Equal([cubes[3], cubes[2], cubes[1], cubes[0], cubes[3]], leapt);
+        Assert.Equal(4, hurts.Count(hurt => hurt == cubes[0].attackDamage));
+    }
+
+    [Fact]
+    public void Who_has_leapt_opens_two_walls_and_takes_more()
+    {
+        var cubes = Close();
+        StepUntil(() => cubes[3].IsLeaping);
+        Balance.blockerLeapGapSeconds = 60;
+        Step();
+        Assert.Equal(2, Count<BlockerBeam>());
+        player.Position = new(2, 1, -2);
+        StepUntil(() => cubes[3].IsSettling);
+        Assert.Empty(hurts);                        // he has stepped aside
+        cubes[3].TakeDamage(10, HitEffectType.Basic);
+        Assert.Equal(15, cubes[3].maxHealth - cubes[3].currentHealth);
+        Assert.NotNull(cubes[3].StunStars);
+        StepUntil(() => cubes[3].CurrentStatus == EnemyStatus.Invulnerable);
+        Step();
+        Assert.Equal(4, Count<BlockerBeam>());
+    }
+}

@@ -1,0 +1,96 @@
+namespace Tests;
+
+public class BlockerKingTests : BlockerPlay
+{
+    const float KING = 6.5f;
+
+    readonly BlockerKingAI king;
+
+    public BlockerKingTests()
+    {
+        player.Position = new(3 * KING, 1, 1);
+        king = (BlockerKingAI)Send(0, 0, "BlockerKing", KING);
+        king.InitializeAsBoss(5);
+    }
+
+    static int Marks => Count<GroundMark>();
+
+    [Fact]
+    public void He_warns_lands_and_lies_open_for_a_moment()
+    {
+        StepUntil(() => !king.IsSettling);
+        Assert.Equal(2, Marks);                     // where he lands, and how far his wave goes
+        Assert.Equal(KING, World.Find<GroundMark>()!.Position.X, 0.01f);
+        StepUntil(() => king.IsSettling);
+        Assert.Equal(EnemyStatus.Vulnerable, king.CurrentStatus);
+        float health = king.currentHealth;
+        king.TakeDamage(10);
+        Assert.Equal(15, health - king.currentHealth, 0.01f);
+        Step(seconds: Balance.blockerKingVulnerableSeconds + 0.1f);
+        Assert.Equal((EnemyStatus.Normal, 1, 0), (king.CurrentStatus, king.incomingDamageMult, Marks));
+    }
+
+    /// <summary>Metres from where he comes down: crushed, found by his wave, or safe.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(4.5f, 0.7f)]
+    [InlineData(5.5f, 0)]
+    public void Who_leaves_his_mark_is_safe(float away, float part)
+    {
+        StepUntil(() => !king.IsSettling);
+        player.Position = new(KING, 1, away);
+        StepUntil(() => king.IsSettling);
+        Assert.Equal(part * king.attackDamage, hurts.Sum(), 0.01f);
+        player.Position = new(KING, 1, 4);          // his mere touch hurts nobody
+        Step(seconds: 0.5f);
+        Assert.Equal(part > 0 ? 1 : 0, hurts.Count);
+    }
+
+    [Fact]
+    public void Badly_wounded_he_rests_no_more()
+    {
+        StepUntil(() => !king.IsSettling);
+        king.TakeDamage(king.maxHealth * 0.7f);
+        Step();
+        Assert.True(king.IsRaging);
+        int rests = 0;
+        for (int i = 0; i < 300; i++)
+        {
+            Step();
+            if (king.IsSettling) rests++;
+            Assert.NotEqual(EnemyStatus.Vulnerable, king.CurrentStatus);
+        }
+        Assert.InRange(rests, 1, 6);                // a frame for each landing
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nothing_of_him_is_left(bool isInTheAir)
+    {
+        StepUntil(() => !king.IsSettling);
+        if (!isInTheAir) StepUntil(() => king.IsSettling);
+        king.TakeDamage(1e6f);
+        Step(seconds: 4);
+        Assert.True(king.IsDestroyed);
+        Assert.Equal((0, 0, 0), (Marks, Count<PointLight>(), Count<BlockerRubblePiece>()));
+    }
+
+    [Fact]
+    public void He_neither_builds_nor_makes_room()
+    {
+        Step(seconds: 5);
+        Assert.Null(BlockerCage.Current);
+        Assert.False(king.SlideAside(Vector3.UnitX));
+    }
+
+    /// <summary>Out of the portal, as the wave brings him.</summary>
+    [Fact]
+    public void His_arrival_does_not_give_him_a_bite()
+    {
+        king.BeginPortalArrival(player.Position with { Y = king.RestHeight }, 0.3f);
+        Step(seconds: 0.5f);
+        Assert.True(king.touchDamageDisabled);
+        Assert.Empty(hurts);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Tests;
+
+/// <summary>One or two cubes, far from any cage.</summary>
+public class BlockerMotionTests : BlockerPlay
+{
+    public BlockerMotionTests()
+    {
+        Balance.blockerTrapReleaseDistance = 1;
+        player.Position = new(30, 1, 0);
+    }
+
+    static void HoldGravity(int stacks)
+    {
+        var perks = World.Find<PerkManager>() ?? World.Add(new PerkManager());
+        while (perks.GetStacks(PerkType.GravityStone) < stacks) perks.AcquirePerk(PerkType.GravityStone);
+    }
+
+    [Fact]
+    public void It_comes_square_by_square_and_rests_on_each()
+    {
+        var cube = Send(0.7f, 0.9f);
+        Step();
+        Assert.Equal(new(0, EDGE / 2, 1.7f), cube.Position);
+        HashSet<float> rests = [];
+        for (int i = 0; i < 600; i++)
+        {
+            Step();
+            if (cube.IsSettling) rests.Add(MathF.Round(cube.Position.X / EDGE, 3));
+        }
+        Assert.True(rests.Count > 5);
+        Assert.All(rests, square => Assert.Equal(MathF.Round(square), square));
+    }
+
+    [Fact]
+    public void Two_never_share_a_square()
+    {
+        BlockerAI[] cubes = [.. Enumerable.Range(0, 8).Select(i => Send(i % 3 * 2, i / 3 * 2 - 2))];
+        Step(seconds: 1);
+        for (int i = 0; i < 900; i++)
+        {
+            Step();
+            var resting = Array.FindAll(cubes, cube => cube.IsSettling);
+            if (i > 300)
+                Assert.All(resting, cube => Assert.DoesNotContain(resting, other => other != cube && Lattice.Apart(cube.Position, other.Position) < EDGE / 2));
+        }
+    }
+
+    [Fact]
+    public void Whoever_it_comes_down_on_is_hurt_and_whoever_touches_it_is_not()
+    {
+        Balance.blockerLandingRadiusFraction = 0.55f;
+        player.Position = new(0, 1, 0);
+        var cube = Send(3 * EDGE, 0);
+        StepUntil(() => cube.Position.X < 1.9f && cube.IsSettling);
+        Assert.Empty(hurts);
+        StepUntil(() => cube.Position.X < 0.1f && cube.IsSettling);
+        Assert.Equal(cube.touchDamage, Assert.Single(hurts));
+    }
+
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void Only_much_gravity_tips_it_over(int stacks, bool isTipped)
+    {
+        HoldGravity(stacks);
+        var cube = Send(0, 0);
+        cube.Stun(0.01f);
+        Step();
+        var from = cube.Position;
+        for (int i = 0; i < 5; i++) cube.TryPush(new(0, 0, 0.2f));
+        Step(seconds: 0.45f);
+        Assert.Equal(isTipped, cube.Position.Z > from.Z + 1);
+    }
+
+    [Fact]
+    public void Thrown_onto_another_it_hurts_both()
+    {
+        HoldGravity(5);
+        var (cube, other) = (Send(0, 0), Send(0, EDGE));
+        Step();
+        cube.TryPush(new(0, 0, 2));
+        other.Stun(2);
+        Step(seconds: 0.6f);
+        Assert.Equal([1.5f * cube.attackDamage, 1.5f * cube.attackDamage], new[] { cube, other }.Select(it => it.maxHealth - it.currentHealth));
+    }
+
+    [Fact]
+    public void It_bursts_and_its_neighbours_flinch()
+    {
+        var (cube, near, far) = (Send(0, 0), Send(0, 2 * EDGE), Send(0, 9 * EDGE));
+        Step();
+        cube.SetStatus(EnemyStatus.Normal);
+        cube.TakeDamage(1e6f, HitEffectType.Basic);
+        Assert.Equal((FaceMood.Hurt, FaceMood.Calm), (near.Mood, far.Mood));
+        Assert.Equal(5, Count<BlockerRubblePiece>());
+        Step(seconds: 3);
+        Assert.Equal((true, 0), (cube.IsDestroyed, Count<BlockerRubblePiece>()));
+    }
+}
