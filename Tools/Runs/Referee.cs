@@ -23,7 +23,7 @@ public sealed class Referee : Component
         lastWave = waves.CurrentWave;
         foreach (var enemy in World.All<BaseEnemyAI>())
         {
-            if (enemy is WaveSpawnPortal) continue;
+            if (enemy is WaveSpawnPortal or BlockerAI { IsLocked: true }) continue;         // they hold their place until somebody comes
             if (HasRested(enemy, enemy.CurrentState, enemy.IsAlive() ? LONGEST_REST : LONGEST_DEATH))
                 Complain($"{enemy.Object.Name} stays {enemy.CurrentState} at {enemy.Position}");
         }
