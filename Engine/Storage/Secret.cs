@@ -12,14 +12,17 @@ public static class Secret
 
     public static byte[] Get(string name, int length)
     {
-        if (!known.TryGetValue(name, out byte[]? secret)) known[name] = secret = Read(name) ?? Make(name, length);
-        return secret;
+        lock (known)
+        {
+            if (!known.TryGetValue(name, out byte[]? secret)) known[name] = secret = Read(name, length) ?? Make(name, length);
+            return secret;
+        }
     }
 
-    static byte[]? Read(string name)
+    static byte[]? Read(string name, int length)
     {
         byte[]? kept = null;
-        FileOf(name)?.Read(bytes => kept = bytes);
+        FileOf(name)?.Read(bytes => kept = bytes.Length == length ? bytes : throw new InvalidDataException("it has lost a part"));
         return kept;
     }
 

@@ -172,6 +172,27 @@ public sealed class StoreTests : Play
     }
 
     [Fact]
+    public void A_secret_stays_the_same_unless_it_has_lost_a_part()
+    {
+        Log.Write = _ => { };
+        byte[] first = Reopen();
+        Assert.Equal(first, Reopen());
+        File.WriteAllBytes(SecretPath, first[..8]);
+        byte[] second = Reopen();
+        Assert.Equal((32, false), (second.Length, second.SequenceEqual(first)));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(SecretPath));
+        Store.Close();
+
+        byte[] Reopen()
+        {
+            Store.Open(FilePath);
+            return Secret.Get("wallet", length: 32);
+        }
+    }
+
+    string SecretPath => Path.Combine(Path.GetDirectoryName(FilePath)!, "wallet");
+
+    [Fact]
     public void A_minimised_game_is_saved()
     {
         Store.Open(FilePath);
