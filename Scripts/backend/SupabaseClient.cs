@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Game;
 
 /// <summary>
@@ -7,6 +5,7 @@ namespace Game;
 /// </summary>
 public static partial class SupabaseClient
 {
+    const long UNAUTHORIZED = 401, UPGRADE_REQUIRED = 426;          // statuses
     const string SUPERSEDED = "\"reason_code\":\"session_superseded\"";
 
     static string authToken = "";
@@ -27,19 +26,17 @@ public static partial class SupabaseClient
         NetworkIndicator.PulseUpload();
         var answer = await Web.PostAsync($"{SupabaseConfig.SUPABASE_URL}/functions/v1/{functionName}", jsonBody,
             ("apikey", key),
-            ("x-client-version", version),
+            ("x-client-version", App.Version),
             ("Authorization", "Bearer " + (useAuth && HasAuthToken ? authToken : key)));
         NetworkIndicator.PulseDownload();
         NetworkIndicator.SetOffline(answer.statusCode == 0);
-        if (answer.statusCode == (long)HttpStatusCode.UpgradeRequired)
+        if (answer.statusCode == UPGRADE_REQUIRED)
         {
             var refusal = Wire.Read<VersionRejectBody>(answer.body);
             ClientVersionGate.TriggerForceUpdate(refusal?.min_version, refusal?.client_download_url);
         }
         return answer;
     }
-
-    static readonly string version = typeof(SupabaseClient).Assembly.GetName().Version?.ToString(3) ?? "0.0.0";
 
     static async Task<T?> AskAsAnybody<T>(string functionName, string jsonBody, Predicate<long> isAccepted) where T : class
     {
@@ -81,17 +78,14 @@ public static partial class SupabaseClient
             token = authToken;
             answer = await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: true);
         }
-        if (answer.statusCode != (long)HttpStatusCode.Unauthorized || player != Player) return answer;
-        if (token == authToken)         // else somebody has renewed it meanwhile
+        if (answer.statusCode != UNAUTHORIZED || player != Player) return answer;
+        if (token == authToken && answer.body?.Contains(SUPERSEDED, StringComparison.Ordinal) == true)
         {
-            if (answer.body?.Contains(SUPERSEDED, StringComparison.Ordinal) == true)
-            {
-                authToken = "";
-                OnSessionSuperseded.Raise();
-                return default;
-            }
-            if (WalletManager.Instance is not { } wallet || !await wallet.RenewSessionAsync() || player != Player) return answer;
+            authToken = "";
+            OnSessionSuperseded.Raise();
+            return default;
         }
-        return await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: true);
+        bool hasNewSession = token != authToken ? HasAuthToken : WalletManager.Instance is { } wallet && await wallet.RenewSessionAsync();
+        return hasNewSession && player == Player ? await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: true) : answer;
     }
 }

@@ -171,6 +171,25 @@ public sealed class HomeStoryTests : Play
     }
 
     [Fact]
+    public void What_was_played_offline_comes_along_but_cores_are_the_servers_business()
+    {
+        SignIn();
+        PlayRun();
+        Wallet.EnterLocalMode();
+        PlayRun();
+        PlayerStats.Instance!.AwardStatPoints(9);
+        int points = PlayerStats.Instance.unspentStatPoints;
+        MetaProgression.Instance!.ApplyServerMcBalance(1000);
+        Kill();
+        SignIn();
+        Assert.Equal((points, KEPT_IN_DEATH), (PlayerStats.Instance!.unspentStatPoints, Cores));
+        Wallet.Disconnect();
+        PlayerStats.Instance.AwardStatPoints(9);                // nobody has played
+        SignIn();
+        Assert.Equal(points, PlayerStats.Instance.unspentStatPoints);
+    }
+
+    [Fact]
     public void A_newcomer_comes_home_with_cores_items_and_a_finished_contract_and_finds_them_the_next_day()
     {
         PlayerStats.Instance!.AwardStatPoints(3);               // from offline play
