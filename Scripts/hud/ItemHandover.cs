@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What the Guardian brings home besides cores, handed over one by one.</summary>
 sealed class ItemHandover(StoryPace pace) : Component
 {
-    const int WIDEST = 190, ROOM = 580;     // units
+    const int WIDEST = 190;         // units
 
     readonly Text nothing = new Text("ItemsList", Area.Full, "", Body(16, Quiet));
     readonly Element row = new("Items", Area.Full);
@@ -29,7 +29,7 @@ sealed class ItemHandover(StoryPace pace) : Component
         nothing.Active = gained.Count == 0;
         yield return pace.Bring(Element);
         if (gained.Count == 0) yield break;
-        double width = Math.Min(WIDEST, ROOM / gained.Count), left = -width * gained.Count / 2;
+        double width = Math.Min(WIDEST, row.Size.X / gained.Count), left = -width * gained.Count / 2;
         foreach (var (type, count) in gained)
         {
             var item = row.Add(MakeItem(type, count, left, width));

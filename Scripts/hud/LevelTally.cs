@@ -8,8 +8,10 @@ sealed class LevelTally(StoryPace pace) : Component
     const int MOST_STARS = 40;
     const string GOOD = "#4CFF6E", LOST = "#FF664D";
 
+    static readonly Area belowStars = (0, 0, 1, 0.82);
+
     readonly Text
-        levels = new Text("LevelProgBody", (0, 0, 1, 0.82), "", Body(17, Color.White)),
+        levels = new Text("LevelProgBody", belowStars, "", Body(17, Color.White)),
         stars = new Text("Stars", (0, 0.84, 1, 1), "", Body(20, new(0.5, 0.85, 1), Align.Center)),
         slots = new Text("SlotUnlocksBody", Area.Full, "", Body(17, Color.White));
     Element levelSection, slotSection;
@@ -25,6 +27,7 @@ sealed class LevelTally(StoryPace pace) : Component
     public Routine RevealLevels(RunEndResult result, int runLevel)
     {
         int reached = result.newLevelsReached, credited = result.newCreditedLevel - result.preRunCreditedLevel, lost = result.levelsLost;
+        levels.Area = reached > 0 ? belowStars : Area.Full;
         Tell(0, 0, 0);
         yield return pace.Bring(levelSection);
         yield return Count(reached, now => Tell(now, 0, 0));

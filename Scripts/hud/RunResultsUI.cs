@@ -95,7 +95,6 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         Clear();
         panel.Active = true;
         BeginInput();
-        Run(RealSeconds(OPENING, part => panel.Alpha = part));
         Run(RevealSequence());
     }
 
@@ -131,6 +130,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
 
     Routine RevealSequence()
     {
+        yield return pace.Take(OPENING, part => panel.Alpha = part);           // over the last picture of the fight
         yield return Beat(RevealTitle());
         yield return Pause();
         yield return Beat(RevealCores());

@@ -3,7 +3,7 @@ namespace Tests;
 public class ItemIconStudioTests : Play
 {
     [Fact]
-    public void All_icons_are_taken_at_once_and_nothing_of_the_studio_stays()
+    public void Each_icon_is_taken_when_it_is_wanted_and_nothing_of_the_studio_stays()
     {
         Assert.Null(ItemIconStudio.GetShop(ShopItemType.Pickaxe));      // no graphics card
         int pictures = 0;
@@ -13,6 +13,8 @@ public class ItemIconStudioTests : Play
             pictures++;
             return Texture.Paint(width, height, (_, _) => Color.White);
         };
+        Assert.Same(ItemIconStudio.GetShop(ShopItemType.Pickaxe), ItemIconStudio.GetShop(ShopItemType.Pickaxe));
+        Assert.Equal(1, pictures);
         foreach (var type in Enum.GetValues<ShopItemType>()) Assert.Equal(type != ShopItemType.Empty, ItemIconStudio.GetShop(type) != null);
         foreach (var type in Enum.GetValues<QuestSampleType>()) Assert.Equal(type != QuestSampleType.None, ItemIconStudio.GetQuest(type) != null);
         Assert.Equal(18, pictures);
@@ -31,6 +33,6 @@ public class ItemIconStudioTests : Play
             Assert.Null(ItemIconStudio.GetShop(ShopItemType.Pickaxe));
         }
         finally { (Camera.Film, Log.Write) = (null, Console.WriteLine); }
-        Assert.Single(told, line => line.EndsWith("shop icon came back blank, using tile fallback: Pickaxe"));
+        Assert.Single(told, line => line.EndsWith("icon came back blank, using tile fallback: Pickaxe"));
     }
 }

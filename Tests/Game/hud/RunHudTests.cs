@@ -34,6 +34,19 @@ public class RunHudTests : Play
     }
 
     [Fact]
+    public void A_display_that_a_title_hides_from_the_first_frame_on_follows_the_run_after_it()
+    {
+        World.Root["UICanvas"].DestroyNow();
+        var display = World.Add(new Canvas("UICanvas", 200, new RunHUD()) { Active = false });
+        Step(seconds: 1);
+        display.Active = true;
+        Step();
+        player.TakeDamage(40);
+        Step();
+        Assert.Equal(("60 / 100", true), (World.Root["PlayerHealthBar"]["ValueText"].Get<Text>()!.Value, World.Root["PlayerHealthBar"]["Flash"].Get<Image>()!.Color.A > 0));
+    }
+
+    [Fact]
     public void Bars_move_on_in_a_pause_and_rest_where_they_stood()
     {
         player.TakeDamage(50);
