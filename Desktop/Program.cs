@@ -32,7 +32,7 @@ public static class Program
                 return Play();
 
             case ["--headless", var seconds, var file] when float.TryParse(seconds, CultureInfo.InvariantCulture, out float length):
-                return PlayUnseen(Begin(), length, file);
+                return PlayUnseen(Begin(atTitle: false), length, file);
 
             default:
                 Console.Error.WriteLine("""
@@ -58,7 +58,8 @@ public static class Program
         {
             Store.LetGo();          // what nobody plays changes nothing
             Console.WriteLine($"No window can be opened here ({error.Message}), so the game plays {UNSEEN_SECONDS} seconds without one.");
-            return PlayUnseen(scene, UNSEEN_SECONDS, Path.Combine(Directory.CreateTempSubdirectory("guardian-").FullName, "last.png"));
+            scene.GetAwaiter().GetResult();
+            return PlayUnseen(Begin(atTitle: false), UNSEEN_SECONDS, Path.Combine(Directory.CreateTempSubdirectory("guardian-").FullName, "last.png"));
         }
         using (window)
         {
@@ -84,9 +85,9 @@ public static class Program
     }
 
     /// <summary>Builds the first scene while the window opens.</summary>
-    static Task Begin()
+    static Task Begin(bool atTitle = true)
     {
-        Start.Run();
+        Start.Run(atTitle);
         Task.Run(Messages.Wire.Rehearse);
         return Task.Run(() =>
         {

@@ -3,15 +3,16 @@ namespace Game;
 /// <summary>Where the program hands over to the game.</summary>
 public static class Start
 {
-    public static void Run()
+    /// <param name="atTitle">as for a player; else a run begins at once, and one follows the other</param>
+    public static void Run(bool atTitle = true)
     {
         LocalAccountReset.WipeOnVersionChange(App.Version);
         ArenaScene.Prepare();
-        World.LoadScene(BuildScene);
+        World.LoadScene(() => BuildScene(atTitle));
         ClientVersionGate.Boot();
     }
 
-    static void BuildScene()
+    static void BuildScene(bool atTitle)
     {
         foreach (var service in (ReadOnlySpan<Component>)
         [
@@ -21,7 +22,9 @@ public static class Start
             World.Add(service);
         ArenaScene.Build();
         World.Add(new Canvas("UICanvas", order: 200, new RunHUD(), new AttackSlotUI(), new LevelUpUI()) { HeightWeight = 1 });
+        if (atTitle) World.Add(new MainMenuUI());
         World.Add(new GameManager());
+        if (atTitle) World.Add(new TitleScreen());
         if (Balance.debugShowResultsOnBoot) World.Add(new DebugResultsBoot());
     }
 }

@@ -15,7 +15,7 @@ sealed class Cockpit : Component
         (Key.F3, "ten enemies",   () => SpawnEnemies(10)),
         (Key.F4, "cannot die",    () => Balance.godMode = Balance.treeGodMode = !Balance.godMode),
         (Key.F5, "slow motion",   () => Time.Scale = Time.Scale == 1 ? 0.2f : 1),
-        (Key.F6, "new run",       () => GameManager.Instance?.StartRun(0, isContinue: false, skipBossAtEntry: false)),
+        (Key.F6, "new run",       StartRun),
     ];
 
     readonly Text figures = new("Figures", new Area(1, 1, 1, 1).Offset(-700, -60, -20, -14), "", 26, Color.White, new Outline(Color.Black, 1.5, -1.5))
@@ -57,6 +57,13 @@ sealed class Cockpit : Component
             (slowest, leastBytes, tellAt) = (0, long.MaxValue, Time.RealNow + TOLD_EACH_SECONDS);
         }
         bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+    }
+
+    /// <summary>From wherever one is, the title included.</summary>
+    static void StartRun()
+    {
+        World.Find<TitleScreen>()?.Object.DestroyNow();
+        GameManager.Instance?.StartRun(0, isContinue: false, skipBossAtEntry: false);
     }
 
     static void EndWave()

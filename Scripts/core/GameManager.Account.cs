@@ -44,9 +44,11 @@ public sealed partial class GameManager
     /// Reads the account and takes over what the server changes by itself; after a sign-in or a verdict, everything. In a run,
     /// which changes the same things, that waits for the next time.
     /// </summary>
+    /// <param name="isEverythingDue">also now, as nobody knows whether the server has done what it was asked</param>
     /// <returns>null without an answer</returns>
-    public async Task<ProgressionResult?> RefreshProgressionFromServerAsync()
+    public async Task<ProgressionResult?> RefreshProgressionFromServerAsync(bool isEverythingDue = false)
     {
+        isAccountDue |= isEverythingDue;
         while (!sending.IsCompleted) await sending;
         return await ReadAccount();
     }

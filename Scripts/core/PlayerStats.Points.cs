@@ -73,14 +73,26 @@ public sealed partial class PlayerStats
         return true;
     }
 
+    /// <summary>Of all permanent points, those that the player placed himself.</summary>
+    public int ManuallyPlacedPoints => stats.Sum(stat => stat.Manual) + manualPER;
+
     /// <summary>Everything placed by hand comes back.</summary>
     public void ResetAllocatedStats()
     {
-        unspent.Value += stats.Sum(stat => stat.Manual) + manualPER;
+        unspent.Value += ManuallyPlacedPoints;
         foreach (var stat in stats) (stat.Permanent.Value, stat.Manual.Value) = (Math.Max(0, stat.Permanent - stat.Manual), 0);
         (per.Value, manualPER.Value) = (Math.Max(0, per - manualPER), 0);
         ResetPending();
         OnStatsChanged.Raise();
+    }
+
+    /// <summary>All stats as the server has left them after a stat gem. What was placed by hand has come back, and must not do so again.</summary>
+    public void ApplyStatGemReset(ResetStatsResult left)
+    {
+        foreach (var stat in stats) stat.Manual.Value = 0;
+        manualPER.Value = 0;
+        RestoreFromSaveData(left.permanent_str, left.permanent_vit, left.permanent_spd, left.permanent_dex, left.permanent_int, left.permanent_per,
+            left.permanent_def, left.permanent_eva, left.permanent_favor, left.unspent_points);
     }
 
     /// <summary>What the server has left after a stat gem.</summary>

@@ -1,7 +1,10 @@
 namespace Game;
 
-/// <summary>Tells that the title screen has gone, however it went.</summary>
+/// <summary>Tells that the title screen has gone, however it went; but not when the window closes, and all goes.</summary>
 public sealed class TitleScreenNotifier : Component
 {
-    protected override void OnDestroy() => GameManager.Instance?.OnTitleScreenDismissed();
+    protected override void OnDestroy()
+    {
+        if (World.Root.IsLive) GameManager.Instance?.OnTitleScreenDismissed();
+    }
 }

@@ -16,7 +16,7 @@ public sealed class ResultTests : Play
     void Begin()
     {
         Store.Open(Path.Combine(folder, "store.json"));
-        Start.Run();
+        Start.Run(atTitle: false);
         Step();
         World.Add(new MainMenuUI());
         Step();
