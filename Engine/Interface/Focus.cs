@@ -50,14 +50,26 @@ public static class Focus
         if (modal.Chosen is not { } chosen) return;
         if (Confirm.TakePress())
         {
-            if (wasMarked) chosen.Press();
+            if (wasMarked) Pointer.Tap(chosen.Object);
         }
         else if (isTilted && Time.RealNow - movedAt > REPEAT_SECONDS)
         {
             movedAt = Time.RealNow;
-            if (wasMarked) modal.Chosen = Next(modal.GetWay(), chosen, way);
+            bool isAcross = MathF.Abs(way.X) > MathF.Abs(way.Y);
+            if (wasMarked && !(isAcross ? Slide(chosen, way.X) : ReadOn(modal, -way.Y))) modal.Chosen = Next(modal.GetWay(), chosen, way);
             modal.Chosen?.GetInParents<ScrollView>()?.Reveal((Element)modal.Chosen.Object);
         }
+    }
+
+    /// <summary>A button that is also a slider moves, for as far as it can.</summary>
+    static bool Slide(Button chosen, float way) => chosen.Get<Slider>()?.Nudge(MathF.Sign(way)) == true;
+
+    /// <summary>A text without buttons that is longer than its window moves in it, up to its end.</summary>
+    static bool ReadOn(Modal modal, float down)
+    {
+        foreach (var view in modal.Object.GetAll<ScrollView>(activeOnly: true))
+            if (view.GetInChildren<Button>(activeOnly: true) == null && view.Nudge(MathF.Sign(down))) return true;
+        return false;
     }
 
     /// <summary>The nearest that lies that way in the same row or column; from the last of them on, the next or former of all.</summary>
