@@ -51,7 +51,7 @@ public static class Program
         bool isAlone = Store.Open(Path.Combine(App.DataFolder, "store.json"));
         if (isAlone) LogFile.Open(Path.Combine(App.DataFolder, "log.txt"));
         if (SupabaseConfig.IsHome) Web.AnswerBy(new BesideFrame { InnerHandler = new HomeHandler(new(Path.Combine(App.DataFolder, "home.json"), () => TimeUtil.UtcNow)) });
-        var scene = Begin();
+        var scene = Begin(atTitle: true);
         Window window;
         try { window = new(TITLE, 1280, 720); }
         catch (NoDisplayException error)
@@ -85,7 +85,7 @@ public static class Program
     }
 
     /// <summary>Builds the first scene while the window opens.</summary>
-    static Task Begin(bool atTitle = true)
+    static Task Begin(bool atTitle)
     {
         Start.Run(atTitle);
         Task.Run(Messages.Wire.Rehearse);

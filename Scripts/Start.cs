@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Where the program hands over to the game.</summary>
 public static class Start
 {
-    /// <param name="atTitle">as for a player; else a run begins at once, and one follows the other</param>
-    public static void Run(bool atTitle = true)
+    /// <param name="atTitle">as for a player; else a run begins at once, and the next follows it</param>
+    public static void Run(bool atTitle = false)
     {
         LocalAccountReset.WipeOnVersionChange(App.Version);
         ArenaScene.Prepare();

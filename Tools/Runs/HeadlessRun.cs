@@ -23,7 +23,7 @@ public sealed class HeadlessRun
     public static void Begin(ulong seed, int fromWave = 1)
     {
         Engine.Random.Seed((int)seed);
-        Start.Run(atTitle: false);
+        Start.Run();
         Step(0.1f);
         (Balance.godMode, Balance.treeGodMode) = (true, true);
         GameManager.Instance!.StartRun(fromWave, isContinue: false, skipBossAtEntry: false);

@@ -20,7 +20,7 @@ public class KeepingTests : Play
     public void A_run_that_ended_leaves_its_levels_together_with_their_points()
     {
         Store.Open(file);
-        Start.Run(atTitle: false);
+        Start.Run();
         Step(seconds: 1.2f);
         ExperienceSystem.Instance!.GainXP(ExperienceSystem.Instance.XPRequiredForNextLevel);
         PauseManager.Instance!.ForceUnpause();          // from the cards

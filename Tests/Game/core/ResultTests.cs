@@ -16,7 +16,7 @@ public sealed class ResultTests : Play
     void Begin()
     {
         Store.Open(Path.Combine(folder, "store.json"));
-        Start.Run(atTitle: false);
+        Start.Run();
         Step();
         World.Add(new MainMenuUI());
         Step();

@@ -17,7 +17,7 @@ public class RunTests : Play
 
     static void Begin(float seconds = 1.1f)
     {
-        Start.Run(atTitle: false);
+        Start.Run();
         Step();
         Step(seconds);
     }

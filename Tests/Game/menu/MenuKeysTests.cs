@@ -7,7 +7,7 @@ public class MenuKeysTests : Play
 
     static MainMenuUI OpenMenu()
     {
-        Start.Run();
+        Start.Run(atTitle: true);
         Step();
         TitleScreen.Instance!.Object.Destroy();
         DisclosureModal.GetOrCreate().Object.Destroy();

@@ -7,7 +7,7 @@ sealed class MenuWalk : Shot
 
     protected override void Build()
     {
-        Start.Run();
+        Start.Run(atTitle: true);
         World.Step(0);
     }
 
