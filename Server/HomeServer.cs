@@ -132,8 +132,8 @@ public sealed class HomeServer(string path, Func<DateTime> now)
     {
         string text = Wire.Write(accounts);
         if (text == saved) return;
-        saved = text;
         file.Write(Encoding.UTF8.GetBytes(text));
-        file.Finish();
+        if (!file.Finish()) throw new IOException("it can't be saved");
+        saved = text;
     }
 }

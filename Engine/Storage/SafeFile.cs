@@ -68,7 +68,12 @@ public sealed class SafeFile(string path)
     }
 
     /// <summary>Waits until the last version has reached the disk.</summary>
-    public void Finish() => writing.Wait();
+    /// <returns>false when it could not</returns>
+    public bool Finish()
+    {
+        writing.Wait();
+        return !hasFailed;
+    }
 
     /// <summary>The same, and others may have it.</summary>
     public void Release()

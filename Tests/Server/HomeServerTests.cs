@@ -251,4 +251,17 @@ public sealed class HomeServerTests : Play
         anna = anna with { Server = Open() };
         Assert.Equal((700, false), (anna.Progression.total_mc_balance, anna.Progression.tutorial_done));
     }
+
+    [Fact]
+    public void What_cannot_be_saved_is_not_promised()
+    {
+        Log.Write = _ => { };
+        string taken = Path.Combine(folder, "no folder");
+        File.WriteAllText(taken, "");
+        var full = new HomeServer(Path.Combine(taken, "home.json"), () => now);
+        Assert.Equal(500, full.Answer("auth-verify", "", Wire.Write(anna.Sign(now))).Status);
+
+        File.Delete(taken);
+        Assert.Equal(200, full.Answer("auth-verify", "", Wire.Write(anna.Sign(now))).Status);
+    }
 }
