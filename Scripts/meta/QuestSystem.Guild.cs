@@ -17,7 +17,7 @@ public sealed partial class QuestSystem
         ["orby"]          = stock => stock.orby,
     };
 
-    ShopStateBlock? cachedShopState;
+    ShopStateBlock? shop;
     DateTime statGemReadyAt = DateTime.MinValue;        // by this machine's clock
 
     /// <summary>Whole CC.</summary>
@@ -30,7 +30,7 @@ public sealed partial class QuestSystem
     void ApplyFigures(ListContractsResult list)
     {
         (RecentCompleted, BossKillRewards) = (list.recent_completed ?? [], list.boss_kill_rewards ?? []);
-        (cachedShopState, LastGuildConfig) = (list.shop_state, list.guild_config);
+        (shop, LastGuildConfig) = (list.shop_state, list.guild_config);
         if (list.stat_gem is { } gem) statGemReadyAt = ReadReadyTime(gem);
         WalletManager.Instance?.RefreshQuorlBalanceAsync(force: false, Commitment.Finalized).GoOn();
         TellBalance();
@@ -49,13 +49,13 @@ public sealed partial class QuestSystem
 
     // ---- the shop ----
 
-    public bool HasServerShopState => cachedShopState is { restock_at: not "" };
+    public bool HasServerShopState => shop is { restock_at: not "" };
 
     public int GetShopStockOrFallback(string serverItemKey, int localMaxFallback) =>
-        HasServerShopState && stocks.TryGetValue(serverItemKey, out var count) ? count(cachedShopState!.stock) : localMaxFallback;
+        HasServerShopState && stocks.TryGetValue(serverItemKey, out var count) ? count(shop!.stock) : localMaxFallback;
 
     /// <summary>The earliest date when nobody knows.</summary>
-    public DateTime GetServerShopRestockAt() => TimeUtil.TryReadUtc(cachedShopState?.restock_at, out var time) ? time : DateTime.MinValue;
+    public DateTime GetServerShopRestockAt() => TimeUtil.TryReadUtc(shop?.restock_at, out var time) ? time : DateTime.MinValue;
 
     // ---- bosses and taxes ----
 

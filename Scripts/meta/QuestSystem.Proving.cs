@@ -19,7 +19,7 @@ public sealed partial class QuestSystem
 
     public ProvingProgress CurrentRunProgress => runProgress;
     public bool ServerProvingComplete { get; private set; }
-    public bool IsSignUpEligible => ServerProvingComplete && !cachedHasGLicense;
+    public bool IsSignUpEligible => ServerProvingComplete && !HasGLicense;
 
     public ProvingQuestState ProvingState =>
         ServerProvingComplete ? ProvingQuestState.Complete : (ProvingQuestState)provingState.Value;
@@ -43,16 +43,16 @@ public sealed partial class QuestSystem
     public async Task<long> SignUpAsync()
     {
         if (await SupabaseClient.ClaimGLicenseAsync() is not { ok: true } answer) return -1;
-        (cachedHasGLicense, cachedRank) = (answer.g_license, QuestDef.ParseRank(answer.license_rank));
+        (HasGLicense, CurrentRank) = (answer.g_license, QuestDef.ParseRank(answer.license_rank));
         OnContractsChanged.Raise();
         return answer.grant_dust;
     }
 
     void ApplyStanding(PlayerGuildState player)
     {
-        (cachedHasGLicense, cachedRank) = (player.has_g_license, QuestDef.ParseRank(player.license_rank));
+        (HasGLicense, CurrentRank) = (player.has_g_license, QuestDef.ParseRank(player.license_rank));
         ServerProvingComplete = player.proving_quest_complete;
-        bool wasReset = ProvingComplete && !ServerProvingComplete && !cachedHasGLicense;
+        bool wasReset = ProvingComplete && !ServerProvingComplete && !HasGLicense;
         if (wasReset) provingState.Value = (int)ProvingQuestState.NotAccepted;
         OnProvingProgressChanged.Raise();
     }

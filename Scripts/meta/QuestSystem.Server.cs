@@ -73,8 +73,8 @@ public sealed partial class QuestSystem
     void Apply(ListContractsResult list)
     {
         QUEST_DEFS = Array.ConvertAll(list.contracts ?? [], QuestDef.From);
-        cachedContracts = [.. (list.player_contracts ?? []).Select(ActiveContract.From)];
-        wanted = cachedContracts.Where(contract => contract.state != ContractState.Complete)
+        ActiveContracts = Array.ConvertAll(list.player_contracts ?? [], ActiveContract.From);
+        wanted = ActiveContracts.Where(contract => contract.state != ContractState.Complete)
             .Select(contract => GetQuestDef(contract.questId)).OfType<QuestDef>().Where(def => !def.killBased)
             .GroupBy(def => def.sampleType).ToDictionary(group => group.Key, group => group.ToArray());
         if (list.player is { } player) ApplyStanding(player);
@@ -92,9 +92,9 @@ public sealed partial class QuestSystem
     void ApplySamples(SampleInventoryRow[] rows)
     {
         ClearRunCounts();
-        cachedServerSampleCounts.Clear();
+        bankedSamples.Clear();
         foreach (var row in rows)
-            if (InventoryKeys.QuestSampleFromServerKey(row.item_id) is not QuestSampleType.None and var type) cachedServerSampleCounts[type] = row.count;
+            if (InventoryKeys.QuestSampleFromServerKey(row.item_id) is not QuestSampleType.None and var type) bankedSamples[type] = row.count;
     }
 
     // ---- contracts ----

@@ -13,7 +13,7 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     static readonly (string Key, QuestSampleSource Family, string Noun)[] families =
         [("slime", SlimeFamily, "slimes"), ("splitter", SplitterFamily, "splitters"), ("sporekin", SporekinFamily, "sporekin"), ("boss", BossSlime, "bosses")];
 
-    readonly Dictionary<QuestSampleType, int> cachedServerSampleCounts = [], pendingRunSamples = [];       // the latter are not banked yet
+    readonly Dictionary<QuestSampleType, int> bankedSamples = [], pendingRunSamples = [];      // the latter were found in this run
     readonly Dictionary<QuestSampleSource, int> runFamilyKills = [];
     Dictionary<QuestSampleType, QuestDef[]> wanted = [];            // what the open contracts ask for; every sample that lies about looks here
 
@@ -22,15 +22,14 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     /// <summary>What the guild offers, in its order.</summary>
     public static QuestDef[] QUEST_DEFS { get; private set; } = [];
 
-    public List<ActiveContract> cachedContracts { get; private set; } = [];
-    public LicenseRank cachedRank { get; private set; }
-    public bool cachedHasGLicense { get; private set; }
-    public bool everRefreshed { get; private set; }
+    /// <summary>Those that the player has taken.</summary>
+    public IReadOnlyList<ActiveContract> ActiveContracts { get; private set; } = [];
+    public int ActiveCount => ActiveContracts.Count;
+    public LicenseRank CurrentRank { get; private set; }
+    public bool HasGLicense { get; private set; }
 
-    public IReadOnlyList<ActiveContract> ActiveContracts => cachedContracts;
-    public int ActiveCount => cachedContracts.Count;
-    public LicenseRank CurrentRank => cachedRank;
-    public bool HasGLicense => cachedHasGLicense;
+    /// <summary>The guild has answered since the start.</summary>
+    public bool everRefreshed { get; private set; }
 
     public static QuestSystem Ensure() => Instance ?? World.Add(new QuestSystem());
 
@@ -46,7 +45,7 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     public static QuestDef? GetQuestDef(string? questId) => Array.Find(QUEST_DEFS, def => def.questId == questId);
     public bool HasActiveContract(string questId) => Find(questId) != null;
 
-    ActiveContract? Find(string questId) => cachedContracts.Find(contract => contract.questId == questId);
+    ActiveContract? Find(string questId) => ActiveContracts.FirstOrDefault(contract => contract.questId == questId);
 
     /// <summary>The open contracts that ask for a sample.</summary>
     public QuestDef[] GetContractsFor(QuestSampleType type) => wanted.GetValueOrDefault(type) ?? [];
@@ -64,7 +63,7 @@ public sealed partial class QuestSystem : Service<QuestSystem>
 
     // ---- samples ----
 
-    public int GetServerSampleCount(QuestSampleType type) => cachedServerSampleCounts.GetValueOrDefault(type);
+    public int GetServerSampleCount(QuestSampleType type) => bankedSamples.GetValueOrDefault(type);
     public int GetPendingRunSampleCount(QuestSampleType type) => pendingRunSamples.GetValueOrDefault(type);
     public int GetTotalSampleCount(QuestSampleType type) => GetServerSampleCount(type) + GetPendingRunSampleCount(type);
 
@@ -102,7 +101,7 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     public void ResetCurrentRunProgress()
     {
         runProgress = default;
-        foreach (var (type, count) in pendingRunSamples) cachedServerSampleCounts[type] = GetServerSampleCount(type) + count;
+        foreach (var (type, count) in pendingRunSamples) bankedSamples[type] = GetServerSampleCount(type) + count;
         ClearRunCounts();
         OnProvingProgressChanged.Raise();
     }

@@ -55,7 +55,9 @@ public sealed class RunSaveManager : Service<RunSaveManager>
 
     public void RestoreFromServer(string? json)
     {
-        if (json != null && Read(json) != null) Keep(json);
+        if (json == null || Read(json) == null) return;
+        Keep(json);
+        unsentBy.Delete();
     }
 
     // ---- what is good ----
