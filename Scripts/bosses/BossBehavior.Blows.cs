@@ -1,0 +1,143 @@
+namespace Game;
+
+// How the ManaBlight strikes, and how it pays for it.
+public sealed partial class BossBehavior
+{
+    const float CHARGE_DAMAGE = 1.25f, SLAM_DAMAGE = 1.5f, SLAM_DAMAGE_TO_TREE = 0.5f;      // times its own
+    const float WAKE_SECONDS = 0.5f, SQUASH_SECONDS = 0.15f, JUMP_SECONDS = 0.45f, FALL_SECONDS = 0.15f, REST_SECONDS = 0.5f;
+    const float BOUNCE_SECONDS = 0.3f;
+    const float BEYOND = 1;                                 // metres that a charge reaches over both of its ends
+
+    static readonly Color shock = new(0.9, 0.3, 0.15, 0.6);
+
+    Vector3 chargeStart, chargeWay;
+
+    // ---- the charge ----
+
+    Routine WarnOfCharge()
+    {
+        (chargeStart, chargeWay) = (Position with { Y = 0 }, Object.Forward);
+        if (BaseEnemyAI.FindPlayer() is { } player) chargeWay = ((player.Position - Position) with { Y = 0 }).Direction();
+        if (chargeWay == default) chargeWay = Object.Forward;
+        Face(chargeWay);
+        float seconds = Balance.bossTelegraphDuration, length = Balance.bossChargeDistance;
+        var (sign, lane) = (Call(), Warn(MarkForm.Lane, chargeStart + chargeWay * length / 2, new(Balance.bossChargeStripWidth / 2, length / 2),
+            seconds + length / Balance.bossChargeSpeed / 2, 0.6f, chargeWay));
+        animator.SetEyeLookDirection(chargeWay);
+        yield return After(During(seconds, elapsed =>
+        {
+            float part = elapsed / seconds, haste = 3 + 7 * part;
+            Stand(chargeStart, new Vector3(1 + 0.08f * MathF.Sin(elapsed * haste)));
+            Redden(0.6f * part * MathF.Abs(MathF.Sin(haste * elapsed)));
+        }));
+        animator.SetEyeLookDirection(default);
+        Body.RefreshVisualColor();
+        Remove(sign);
+        Remove(lane);
+    }
+
+    Routine Charge()
+    {
+        SFXManager.Instance?.Play(SFXType.HeavyHit, 0.7f);
+        float seconds = Balance.bossChargeDistance / MathF.Max(Balance.bossChargeSpeed, 0.1f);
+        bool hasHit = false;
+        yield return After(During(seconds, elapsed =>
+        {
+            float part = elapsed / seconds, flat = 0.15f * MathF.Sin(MathF.PI * part);
+            var place = BaseEnemyAI.ClampOutsideTree(chargeStart + chargeWay * (Balance.bossChargeDistance * Maths.Smoothstep(part)), Body.BodyRadius);
+            Stand(place, new(1 - 0.5f * flat, 1 - 0.4f * flat, 1 + flat));
+            if (!hasHit) hasHit = StrikePlayer(IsRunOver, Body.attackDamage * CHARGE_DAMAGE);
+        }));
+        Stand(Position);
+    }
+
+    /// <summary>He stands in its lane, and it has come as far as him.</summary>
+    bool IsRunOver(Vector3 player)
+    {
+        var way = player - chargeStart;
+        float along = Vector3.Dot(way, chargeWay), covered = Vector3.Dot((Position - chargeStart) with { Y = 0 }, chargeWay);
+        return along >= -BEYOND && along <= Balance.bossChargeDistance + BEYOND && along <= covered + BEYOND
+            && (way - chargeWay * along).Length() <= Balance.bossChargeStripWidth / 2;
+    }
+
+    Routine WakeUp()
+    {
+        var place = Position;
+        Face(-Vector3.UnitZ);
+        yield return After(During(WAKE_SECONDS, elapsed =>
+        {
+            Stand(place, new Vector3(1 + 0.15f * elapsed / WAKE_SECONDS));
+            Redden(elapsed / WAKE_SECONDS);
+        }));
+        Stand(place);
+        Body.RefreshVisualColor();
+    }
+
+    // ---- the leap ----
+
+    Routine Slam()
+    {
+        var (from, squashed) = (Position, new Vector3(1.3f, 0.6f, 1.3f));
+        yield return After(During(SQUASH_SECONDS, elapsed => Stand(from, Vector3.Lerp(Vector3.One, squashed, elapsed / SQUASH_SECONDS))));
+        var landing = FindLanding();
+        float height = Balance.bossSlamJumpHeight, hover = Balance.bossSlamHoverDuration;
+        Face(-Vector3.UnitZ);
+        yield return After(During(JUMP_SECONDS, elapsed =>
+        {
+            float part = elapsed / JUMP_SECONDS, flown = Maths.Smoothstep(part);
+            Stand(Vector3.Lerp(from, landing, flown), Squashed(1 + 0.3f * MathF.Sin(MathF.PI * part)), height * flown);
+        }));
+
+        var warning = Warn(MarkForm.Disc, landing, new(Balance.bossSlamRadius), hover + FALL_SECONDS, 1);
+        animator.SetEyeLookDirection(-Vector3.UnitY);
+        yield return After(During(hover, elapsed =>
+        {
+            Stand(landing, Vector3.One, height);
+            Redden(1 - MathF.Abs(1 - 8 * elapsed % 2));
+        }));
+        animator.SetEyeLookDirection(default);
+        yield return After(During(FALL_SECONDS, elapsed =>
+        {
+            float fallen = elapsed / FALL_SECONDS;
+            Stand(landing, Squashed(1 + 0.4f * fallen * fallen), height * (1 - fallen * fallen));
+        }));
+        Remove(warning);
+        if (IsFighting) yield return After(Land(landing));
+    }
+
+    Routine Land(Vector3 landing)
+    {
+        Stand(landing);
+        SFXManager.Instance?.Play(SFXType.SlamHit, 0.8f);
+        HitEffectManager.Instance?.SpawnHit(landing, HitEffectType.Heavy, 2);
+        HitJuice.Shake(0.3f, 0.25f);
+        Shockwave.Send(landing, Balance.bossSlamRadius, shock);
+        StrikePlayer(player => Vector3.Distance(player, landing) <= Balance.bossSlamRadius, Body.attackDamage * SLAM_DAMAGE);
+        if (TreeHealth.Instance is { } tree && tree.IsAlive() && Vector3.Distance(Tree, landing) <= Balance.bossSlamRadius)
+            tree.TakeDamage(Body.attackDamage * SLAM_DAMAGE_TO_TREE);
+        Body.RefreshVisualColor();
+        var flat = new Vector3(1.4f, 0.5f, 1.4f);
+        yield return After(During(BOUNCE_SECONDS, elapsed =>
+        {
+            float part = elapsed / BOUNCE_SECONDS;
+            Stand(landing, Vector3.Lerp(flat, new(1 + 0.15f * MathF.Sin(MathF.PI * part)), part));
+        }));
+        Stand(landing);
+        yield return After(During(REST_SECONDS - BOUNCE_SECONDS, _ => { }));
+    }
+
+    // ---- and lies open ----
+
+    Routine LieDizzy()
+    {
+        Open(Balance.bossVulnerableDuration, Balance.bossVulnerableDamageMult);
+        animator.SetDizzy(true);
+        crystals.IsOpen = true;
+        var place = Position;
+        Face(-Vector3.UnitZ);
+        yield return After(During(Balance.bossVulnerableDuration, _ => Stand(place)));
+        crystals.IsOpen = false;
+        animator.SetDizzy(false);
+        Close();
+    }
+}
