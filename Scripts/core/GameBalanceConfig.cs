@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Game;
 
 /// <summary>
-/// Every number that tunes the game. The values here are the built-in ones; the file "GameBalanceConfig" in the content
-/// holds what this game sets otherwise.
+/// Every number that tunes the game, in files by what it tunes. They hold the built-in values; the file "GameBalanceConfig"
+/// in the content holds what this game sets otherwise. Durations are seconds, distances metres, unless a name says otherwise.
 /// </summary>
 public sealed partial class GameBalanceConfig
 {

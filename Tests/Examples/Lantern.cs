@@ -1,7 +1,7 @@
-namespace Tests;
+namespace Game;
 
 /// <summary>A lantern that shines while the Guardian stands by it.</summary>
-sealed class Lantern : Component
+public sealed class Lantern : Component
 {
     const float REACH = 3;
     PointLight light;

@@ -1,7 +1,7 @@
-namespace Tests;
+namespace Game;
 
 /// <summary>Sells lanterns, as long as there are cores.</summary>
-sealed class LanternShop(int price) : Component
+public sealed class LanternShop(int price) : Component
 {
     Text offer;
 

@@ -17,8 +17,10 @@ static class Compiler
         .. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(path => MetadataReference.CreateFromFile(path)),
     ];
 
-    public static CSharpCompilation Compile(string source) =>
-        CSharpCompilation.Create("Sample", [CSharpSyntaxTree.ParseText(USINGS + "\n" + source, new(LanguageVersion.Preview))], references,
+    public static CSharpCompilation Compile(string source) => Compile([USINGS + "\n" + source]);
+
+    public static CSharpCompilation Compile(IEnumerable<string> files) =>
+        CSharpCompilation.Create("Sample", files.Select(file => CSharpSyntaxTree.ParseText(file, new(LanguageVersion.Preview))), references,
             new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
 
     public static IEnumerable<Diagnostic> Errors(this CSharpCompilation compilation) =>

@@ -54,6 +54,8 @@ public partial class DocumentTests
         var shown = Example().Matches(File.ReadAllText(Path.Combine(home, "README.md")));
         Assert.Equal(3, shown.Count);
         Assert.All(shown, example => Assert.Contains(example.Groups[1].Value, played));
+        string usings = File.ReadAllText(Directory.GetFiles(Path.Combine(home, "Scripts/obj"), "Scripts.GlobalUsings.g.cs", SearchOption.AllDirectories)[0]);
+        Assert.Empty(Compiler.Compile([usings, .. shown.Take(2).Select(example => example.Groups[1].Value)]).Errors());      // where it sends them
     }
 
     [Theory]

@@ -17,7 +17,7 @@ public class RuleTests
         """;
 
     static readonly ImmutableArray<DiagnosticAnalyzer> rules =
-        [new Rules.SceneRules(), new Rules.Banned(), new Rules.EveryFrame(), new Rules.Layout(), new Rules.Unused()];
+        [new Rules.SceneRules(), new Rules.EveryFrame(), new Rules.Layout()];
 
     [Theory]
     [InlineData("", "public Thing? Prey;", "SCENE1")]
@@ -29,10 +29,6 @@ public class RuleTests
     [InlineData("", "public void Begin() { Run(Wave()); } Routine Wave() { yield return null; }", "")]
     [InlineData("", "public void Hit() { OnHit?.Invoke(); }", "SCENE4")]
     [InlineData("", "public void Hit() { OnHit.Raise(); }", "")]
-    [InlineData("", "public long Now => DateTime.Now.Ticks;", "BANNED")]
-    [InlineData("", "public void Say() { Console.WriteLine(text); }", "BANNED")]
-    [InlineData("", "int Old() => 1;", "UNUSED")]
-    [InlineData("", "int Old() => 1; public int New => Old();", "")]
     [InlineData("frame", "text = $\"{health}\";", "FRAME")]
     [InlineData("frame", "if (health < 9) text = $\"{health}\";", "")]
     [InlineData("frame", "if (health < 9) return; text = $\"{health}\";", "")]

@@ -201,7 +201,9 @@ public class PlayerStatsTests : Play
         Store.Set("pEVA", 4);               // the newer name wins
         Store.Set("statXPLv_0", 12);        // from when only levels counted
         Store.Set("pVIT", -5);
+        Store.Set("pSPD", 9999);            // more than can be earned
         Restart();
+        Assert.Equal(125, stats.permanentSPD);
         Assert.Equal((7, 4, 12, 0), (stats.permanentFAVOR, stats.permanentEVA, stats.permanentSTR, stats.permanentVIT));
         Assert.False(Store.Has("pLUCK"));
     }
