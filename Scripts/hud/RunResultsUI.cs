@@ -89,7 +89,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
 
     void Open(RunEndResult run, int waveReached, int enemiesKilled, float timeAlive, int runLevel, (int[], int[])? stats)
     {
-        StopRoutines();
+        Hide();
         (result, wave, kills, seconds, level, previewStats) = (run with { }, waveReached, enemiesKilled, timeAlive, runLevel, stats);
         IsShowing = true;
         Clear();
@@ -164,8 +164,8 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         }
         for (int i = 0; i < 4; i++) yield return Beat(RevealSummaryField(i));
         yield return Pause();
-        yield return Beat(Bring(continueButton));
-        IsReady = true;
+        isReady = true;
+        yield return pace.Bring(continueButton);
     }
 
     /// <summary>One press ends what is being told, and the pause after it; the next beat then takes its time again.</summary>
