@@ -23,9 +23,10 @@ public sealed class SessionSupersededOverlay : Component
         Object.Active = true;
     }
 
+    /// <summary>A browser's wallet signs only once for each connection, so that is made anew.</summary>
     async Task Reconnect()
     {
         Object.Active = false;
-        if (WalletManager.Instance is { } wallet && !await wallet.AuthenticateAsync() && !IsDestroyed) Show();
+        if (WalletManager.Instance is { } wallet && !(await wallet.ConnectWalletAsync() && await wallet.AuthenticateAsync()) && !IsDestroyed) Show();
     }
 }
