@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The scripted first run, and what it forbids or grants while it lasts. Its script is not there yet.</summary>
-public sealed class TutorialRunController : Service<TutorialRunController>
+public sealed partial class TutorialRunController : Service<TutorialRunController>
 {
     public static bool IsActive => Instance != null;
     public static bool TreeCannotDie => IsActive;

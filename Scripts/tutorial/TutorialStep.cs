@@ -1,0 +1,73 @@
+namespace Game;
+
+/// <summary>
+/// One moment of the tour: what the guide says, what he points at, and what the player does before it goes on. Without a
+/// task it ends when its lines have been read. The tour changes its steps, so each has its own.
+/// </summary>
+public sealed class TutorialStep
+{
+    public readonly string id;
+    public string[] lines;                              // a page of the bubble each
+    public bool requiresAction;
+    public Func<bool>? isComplete;                      // asked in every frame, once the last line is told
+    public TargetKind target;
+    public string anchorKey = "";
+    public Func<SceneObject?>? worldTarget;             // asked whenever it is needed
+    public Vector3 worldOffset;
+    public float worldScreenRadius = 110, padding = 8;  // half the side of what stands for a target in the scene, and the light around any; in pixels of a screen with 720 lines
+    public Rect screenRect;
+    public Vector2? bubbleViewport, petViewport;        // parts of the screen; without them, bubble and guide find a free place
+    public string speakerName = TutorialGuidePet.PetName;
+    public Action? onEnter, onComplete;
+    public bool blockInput = true;                      // all is dim but the target, which alone can be pressed
+    public bool inRun, pauseGame, hidePet;
+    public bool simulateOnReplay;                       // who only practises has done it already
+    public float skipAfter;                             // seconds after which the player may leave this step alone; 0: the usual way out
+
+    TutorialStep(string id, string[] lines) => (this.id, this.lines) = (id, lines);
+
+    // ---- to be told ----
+
+    public static TutorialStep Say(string id, params string[] lines) => new(id, lines);
+
+    public static TutorialStep PointButton(string id, string anchorKey, params string[] lines) =>
+        new(id, lines) { target = TargetKind.Anchor, anchorKey = anchorKey };
+
+    public static TutorialStep PointWorld(string id, Func<SceneObject?> target, Vector3 offset, params string[] lines) =>
+        new(id, lines) { target = TargetKind.World, worldTarget = target, worldOffset = offset };
+
+    // ---- to be done ----
+
+    public static TutorialStep DoAction(string id, Func<bool> done, params string[] lines) =>
+        new(id, lines) { requiresAction = true, isComplete = done };
+
+    public static TutorialStep TapButton(string id, string anchorKey, Func<bool> done, params string[] lines) =>
+        new(id, lines) { requiresAction = true, isComplete = done, target = TargetKind.Anchor, anchorKey = anchorKey };
+
+    public static TutorialStep DoWorld(string id, Func<SceneObject?> target, Vector3 offset, Func<bool> done, params string[] lines) =>
+        new(id, lines) { requiresAction = true, isComplete = done, target = TargetKind.World, worldTarget = target, worldOffset = offset };
+
+    // ---- and how ----
+
+    public TutorialStep RestAt(float vx, float vy) => With(() => bubbleViewport = new(vx, vy));
+    public TutorialStep RestPetAt(float vx, float vy) => With(() => petViewport = new(vx, vy));
+
+    /// <summary>The player keeps full control.</summary>
+    public TutorialStep PlayBeat() => With(() => blockInput = false);
+    public TutorialStep PauseGame() => With(() => pauseGame = true);
+    public TutorialStep SimulateOnReplay() => With(() => simulateOnReplay = true);
+    public TutorialStep HidePet() => With(() => hidePet = true);
+    public TutorialStep SkipAfter(float seconds) => With(() => skipAfter = seconds);
+
+    /// <summary>Before it is first asked whether the task is done.</summary>
+    public TutorialStep OnEnter(Action act) => With(() => onEnter += act);
+
+    /// <summary>Before the next step begins.</summary>
+    public TutorialStep OnComplete(Action act) => With(() => onComplete += act);
+
+    TutorialStep With(Action change)
+    {
+        change();
+        return this;
+    }
+}
