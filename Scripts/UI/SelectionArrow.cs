@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Marks the button that a key would press: a rim of light, and an arrow that nods at it. It is there once, for all screens.</summary>
 public sealed class SelectionArrow : Service<SelectionArrow>
 {
-    const float MARGIN = 6, SWING = 5;          // units around the button
+    const float MARGIN = 6, SWING = 5, HALF = 16;           // units: around the button; of the arrow
 
     static readonly Color yellow = new(1, 0.92, 0.016);
 
@@ -29,7 +29,7 @@ public sealed class SelectionArrow : Service<SelectionArrow>
         if (marked?.Object is not Element button) return;
         float unit = canvas.UnitSize;
         rim.Area = new Area(0, 0, 0, 0) { MinOffset = button.At(0, 0) / unit - new Vector2(MARGIN), MaxOffset = button.At(1, 1) / unit + new Vector2(MARGIN) };
-        arrow.AnchoredPosition = new(-18 + SWING * MathF.Sin(Time.RealNow * 6), 0);
+        arrow.AnchoredPosition = new(MathF.Max(-18, HALF - rim.Area.MinOffset.X) + SWING * MathF.Sin(Time.RealNow * 6), 0);        // never beyond the screen
     }
 
     /// <summary>It sounds only where the player moves it: a panel that opens has a mark of its own.</summary>
