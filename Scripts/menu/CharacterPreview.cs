@@ -14,6 +14,8 @@ public sealed class CharacterPreview : Component
     static readonly Vector3 place = new(0, -500, 0), cameraOffset = new(0, 0.1f, -8);
     static readonly Daylight light = new(Vector3.Normalize(new(-0.45f, 0.62f, -0.65f)), Sun: new(0.86, 0.78, 0.66), Sky: new(0.44, 0.52, 0.64), Ground: new(0.42, 0.38, 0.34));
 
+    static readonly Material pale = new(Surface.Solid) { Color = new(0.85, 0.85, 0.9) };
+
     readonly Camera camera = new() { Near = 0.1f, Far = 20, Sees = Layers.Preview, Daylight = light, ShadowCenter = place, ShadowSize = new(4) };
     SceneObject stage;
     Ref<SceneObject> figure;
@@ -56,8 +58,6 @@ public sealed class CharacterPreview : Component
         isOwn = false;
         Put(skin.modelTemplate.Copy());
     }
-
-    static readonly Material pale = new(Surface.Solid) { Color = new(0.85, 0.85, 0.9) };
 
     /// <summary>Only his looks: whatever else he is made of would begin to act.</summary>
     static SceneObject? CopyOfPlayer()
