@@ -68,7 +68,7 @@ public static class ElementalVFX
             points[i] = new(Vector3.Lerp(from, to, i / (float)segments) + aside, width, Color.White);
         }
         bolt.Get<LineRenderer>()!.Set(points);
-        bolt["Halo"].Get<LineRenderer>()!.Set(points);
+        foreach (var halo in bolt) halo.Get<LineRenderer>()!.Set(points);
     }
 
     public static void ReleaseBolt(SceneObject? bolt)

@@ -13,9 +13,11 @@ public partial class BlockerAI
         bool isDaring = IsLeaping ? leap.CanBeHit : charge.CanBeHit;
         bool isOpen = drain.HasOpened || isDaring || !UsesStillArmour && !locked;
         incomingDamageMult = wallsDown ? MathF.Max(1, Balance.bossVulnerableDamageMult) : 1;
-        SetStatus(wallsDown ? EnemyStatus.Vulnerable : isOpen ? EnemyStatus.Normal : EnemyStatus.Invulnerable);
-        BlockerModel.Open(Visual, CurrentStatus != EnemyStatus.Invulnerable);
         Post.Active = HoldsWalls;
+        var status = wallsDown ? EnemyStatus.Vulnerable : isOpen ? EnemyStatus.Normal : EnemyStatus.Invulnerable;
+        if (status == CurrentStatus) return;
+        SetStatus(status);
+        BlockerModel.Open(Visual, status != EnemyStatus.Invulnerable);
     }
 
     public bool IsCharging => charge.IsOn;

@@ -16,7 +16,7 @@ public partial class BlockerAI
     Color bodyColor;
     float hurtUntil;
     Vector3 finalBlowDirection = Vector3.UnitZ;
-    Routine? squashing;
+    float popDepth, popSeconds, popEnd;
 
     /// <summary>What its eyes show.</summary>
     public virtual FaceMood Mood =>
@@ -64,17 +64,18 @@ public partial class BlockerAI
 
     public void ClearSquash()
     {
-        squashing.Stop();
+        popEnd = 0;
         (Visual.LocalScale, Visual.LocalPosition) = (Vector3.One, default);
     }
 
     /// <summary>Gives in once, and springs back.</summary>
     /// <param name="depth">of its height</param>
-    public void Pop(float depth, float seconds)
-    {
-        squashing.Stop();
-        squashing = Run(Seconds(seconds, part => ApplySquash(1 - depth * MathF.Sin(MathF.PI * part))));
-    }
+    public void Pop(float depth, float seconds) => (popDepth, popSeconds, popEnd) = (depth, seconds, Time.Now + seconds);
+
+    /// <summary>Stone that breathes while it rests.</summary>
+    void Jiggle() => ApplySquash(Time.Now < popEnd
+        ? 1 - popDepth * MathF.Sin(MathF.PI * (popEnd - Time.Now) / popSeconds)
+        : 1 + MathF.Max(0, Balance.blockerJiggleAmount) * MathF.Sin(9 * (Time.Now + jiggleSeed)));
 
     /// <summary>Each landing is felt near the Guardian; a crowd of them rumbles instead of rattling.</summary>
     void ShowWeight()

@@ -10,7 +10,7 @@ public partial class BlockerAI
 
     protected virtual void UpdateSettling(SceneObject? target)
     {
-        if (!squashing.IsRunning) ApplySquash(1 + MathF.Max(0, Balance.blockerJiggleAmount) * MathF.Sin(9 * (Time.Now + jiggleSeed)));
+        Jiggle();
         settleTimer -= Time.Delta;
         UpdateJob(target);
         KeepSlot(target);
