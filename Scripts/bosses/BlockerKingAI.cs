@@ -8,6 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class BlockerKingAI : BlockerAI
 {
+    const float DUST = 0.6f;                                    // its ring reaches out from under him
     const float WAVE_SECONDS = 0.4f, WAVE_START = 0.5f;         // how long it runs; metres from his middle
 
     static readonly Color claimColor = new(1, 0.25, 0.15, 0.34), reachColor = new(1, 0.62, 0.25, 0.14), shockColor = new(1, 0.62, 0.25, 0.6);
@@ -96,7 +97,7 @@ public sealed class BlockerKingAI : BlockerAI
         Pop(0.1f, seconds: 0.25f);
         SFXManager.Instance?.Play(SFXType.SlamHit, 0.9f);
         HitEffectManager.Instance?.SpawnHit(landingCentre, HitEffectType.Heavy, 2.2f);
-        HitEffectManager.Instance?.SpawnBlockerLanding(landingCentre, edgeLength / 1.7f);
+        HitEffectManager.Instance?.SpawnGroundSlam(landingCentre, edgeLength * DUST);
         HitJuice.Shake(0.3f, 0.24f);
         Run(ShockwaveVisual(landingCentre, ShockwaveRadius));
         if (VulnerableSeconds > 0) window = Run(LieOpen(VulnerableSeconds));

@@ -8,11 +8,26 @@ sealed class KingFight : DangerShot
         Balance.godMode = true;
         GoTo(new(-24, 0, 20));
         var king = Send("BlockerKing", Guardian + new Vector3(-8, 0, 12), 6.5f);
-        for (int i = 0; i < 16; i++)
-        {
-            Step(0.4f);
-            if (i == 12) king.TakeDamage(king.maxHealth * 0.7f);
-            Take($"{i:00}");
-        }
+        StepUntil(() => !king.IsSettling);
+        Take("calls");
+        Step(0.8f);
+        Take("comes");
+        StepUntil(() => king.IsSettling);
+        Step(0.1f);
+        Take("lands");
+        Step(0.6f);
+        Take("open");
+        king.TakeDamage(king.maxHealth * 0.45f);
+        StepUntil(() => !king.IsSettling);
+        Step(0.9f);
+        Take("rages");
+        king.TakeDamage(king.maxHealth);
+        Step(0.3f);
+        Take("bursts");
+    }
+
+    static void StepUntil(Func<bool> isReached)
+    {
+        while (!isReached()) Step();
     }
 }
