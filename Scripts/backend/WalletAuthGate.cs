@@ -91,7 +91,7 @@ public sealed class WalletAuthGate : Service<WalletAuthGate>
     {
         Tell("Refreshing your progression…", "WORKING…", canPress: false);
         yield return GameManager.Instance?.RefreshProgressionFromServerAsync();
-        MainMenuUI.Instance?.RepaintHub();
+        MainMenuUI.Instance?.Repaint();
         PauseManager.Instance?.PopPause(PauseReason);
         pauseHeld = false;
         notice?.Destroy();

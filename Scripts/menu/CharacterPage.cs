@@ -99,7 +99,7 @@ public sealed class CharacterPage : MenuPage
 
     // ---- stats ----
 
-    void Refresh()
+    public override void Refresh()
     {
         if (PlayerStats.Instance is not { } stats) return;
         foreach (var row in rows) row.Refresh(stats);

@@ -38,7 +38,7 @@ public sealed class GuildSync : Component
             var answer = game.RefreshProgressionFromServerAsync();
             yield return answer;
             if (answer.Result is not { } progression) yield break;
-            MainMenuUI.Instance?.RepaintHub();
+            MainMenuUI.Instance?.Repaint();
             if (progression.total_mc_balance >= coresBefore) yield break;
             (label.Value, overlay.Active) = ("GUILD RECONCILED", true);
             yield return RealSeconds(NEWS_SECONDS);
