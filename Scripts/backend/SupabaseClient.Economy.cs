@@ -3,6 +3,7 @@ namespace Game;
 // What costs something or brings something. A refusal is an answer; without one nobody knows whether the deal was made.
 public static partial class SupabaseClient
 {
+    static readonly string[] undecided = ["in_flight", "pull_ambiguous_pending_reconciliation", "mint_ambiguous_pending_reconciliation"];
     static readonly Dictionary<(string Player, string Intent), string> stickyRefs = [];
 
     /// <summary>
@@ -16,6 +17,14 @@ public static partial class SupabaseClient
 
     /// <summary>The server has told how the intent ended; the next one is another.</summary>
     public static void ResolveReferenceId(string intentKey) => stickyRefs.Remove((Player, intentKey));
+
+    /// <summary>One attempt at an intent. As long as the server has not told how it ended, the next one is the same.</summary>
+    public static async Task<T?> Attempt<T>(string intentKey, Func<string, Task<T?>> ask, Func<T, string> reasonOf) where T : class
+    {
+        var answer = await ask(GetOrCreateReferenceId(intentKey));
+        if (answer != null && !undecided.Contains(reasonOf(answer))) ResolveReferenceId(intentKey);
+        return answer;
+    }
 
     public static Task<ConvertMcResult?> ConvertMcToCcAsync(long mcAmount, string referenceId) =>
         Ask<ConvertMcResult>("convert-mc-to-cc", new() { mc_amount = mcAmount, reference_id = referenceId }, IsAny);

@@ -12,9 +12,11 @@ public sealed class CrystalCoreLabel(string caption = "", bool isExact = false) 
 
     void Refresh() => ((Text)Object).Value = caption + (isExact ? Format(QuestSystem.Ensure().LocalCCBalanceDust) : $"{QuestSystem.Ensure().LocalCCBalance}");
 
-    public static string Format(long dust)
+    public static string Format(long dust) => Format(dust / DUST);
+
+    public static string Format(double cores)
     {
-        double cores = Math.Round(dust / DUST, 3);
+        cores = Math.Round(cores, 3);
         return cores == Math.Floor(cores) ? $"{cores:N0}" : $"{cores:0.###}";
     }
 }
