@@ -39,7 +39,7 @@ public sealed class CheckpointPage : MenuPage
         Refresh();
     }
 
-    override void Refresh()
+    public override void Refresh()
     {
         foreach (var old in list) old.Destroy();
         more.Active = Pages > 1;
