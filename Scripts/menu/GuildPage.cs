@@ -25,7 +25,7 @@ public sealed class GuildPage : MenuPage
                 place => new Text("Arrow", place, "▶", Style.Plain(28, Align.Center, HubBtnFresh)),
                 place => MakePicture("Picture", place, UITheme.GetCcIcon())),
             MakeBackButton("GuildBack"));
-        TutorialAnchors.Register("GuildQuestsTile", panel["Tile_QUESTS"]);
+        TutorialAnchors.Register(TutorialAnchors.QuestsTile, panel["Tile_QUESTS"]);
         return panel;
     }
 

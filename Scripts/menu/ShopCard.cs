@@ -35,7 +35,7 @@ public sealed class ShopCard(ShopItem item, int index) : Component
             ccPrice = new Text($"ShopPriceCc_{index}", (0.5, 0.27, 0.96, 0.39), "", Style.Plain(13, Align.Center, InvViolet, bold: true).InOneLine),
             buyMc = MakeBrightHubButton($"ShopBuyMc_{index}", (0.05, 0.05, 0.49, 0.25), "BUY MC", InvGreen, () => OnBuyClicked(useCc: false), 14),
             buyCc = MakeBrightHubButton($"ShopBuyCc_{index}", (0.51, 0.05, 0.96, 0.25), "BUY CC", InvViolet, () => OnBuyClicked(useCc: true), 14));
-        TutorialAnchors.Register($"ShopBuy:{index}", buyMc);
+        TutorialAnchors.Register(TutorialAnchors.ShopBuyKey(index), buyMc);
         return card;
     }
 
@@ -47,19 +47,22 @@ public sealed class ShopCard(ShopItem item, int index) : Component
     {
         if (item.IsComing) return;
         int cores = MetaProgression.Instance?.permanentCores ?? 0;
+        bool isSignedIn = WalletManager.Instance is { IsAuthenticated: true };
         bool isPoor = cores < ShopTrade.GetEffectivePrice(item), isOut = ShopTrade.IsOutOfStock(item), isResting = item.type == StatGem && GetStatGemCooldownRemaining() > 0;
         bool isOpen = !isOut && !isResting && !IsPetOwned && !Menu.Trade.IsBusy;
         mcPrice.Value = isOut && !IsPetOwned ? "OUT OF STOCK" : FormatPriceMc();
         mcPrice.Color = IsPetOwned ? owned : isOut ? InvMuted : isResting ? resting : isPoor ? Loss : Gain;
         ccPrice.Value = item.type == StatGem || IsPetOwned ? "" : $"{CrystalCoreLabel.Format(item.ccPrice)} CC";
         ccPrice.Color = isOpen ? InvViolet : pale;
-        (buyMc.Interactable, buyCc.Interactable, buyCc.Active) = (isOpen && !isPoor, isOpen, item.price > 0);
+        (buyMc.Interactable, buyCc.Interactable, buyCc.Active) = (isOpen && !(isPoor && isSignedIn), isOpen, item.price > 0);
+        buyMc.Alpha = buyCc.Alpha = isSignedIn || item.type == StatGem ? 1 : 0.55f;            // a press tells why
         buyMc.GetInChildren<Text>()!.Value = Menu.Trade.Wanted == item ? "BUYING…" : "BUY MC";
     }
 
     string FormatPriceMc()
     {
         if (item.type == StatGem && GetStatGemCooldownRemaining() is > 0 and var left) return $"WAIT {(int)left / 60}:{(int)left % 60:D2}";
+        if (item.type == StatGem && MetaProgression.Instance is { statGemFreeResetsRemaining: 0, statGemNextCostMc: > 0 and var cost }) return $"{cost:N0} MC";
         if (IsPetOwned) return "✓ OWNED";
         if (item.type == HealthPotion && !TutorialState.ServerPotionClaimed) return "FREE (first one)";
         return ShopTrade.GetEffectivePrice(item) is > 0 and var price ? $"{price:N0} MC" : "FREE";

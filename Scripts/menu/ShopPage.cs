@@ -41,7 +41,7 @@ public sealed class ShopPage : MenuPage
                 restock = new Text("RestockTimer", Area.Full.Offset(54, 0, -10, 0), "", Style.Plain(14, Align.Center, InvSubText, bold: true).InOneLine)),
             MakeCard("ItemGrid", (0.305, 0.05, 0.98, 0.87), InvGlass, 26, [.. cards.Select(card => card.Build())]),
             offline = MakeOfflineNote("Connect wallet to buy items.", (0.305, 0.877, 0.64, 0.918)));
-        TutorialAnchors.Register("ShopMcBalance", panel["ShopMcPill"]);
+        TutorialAnchors.Register(TutorialAnchors.ShopMcBalance, panel["ShopMcPill"]);
         return panel;
     }
 
