@@ -59,6 +59,7 @@ public static class Program
             Store.LetGo();          // what nobody plays changes nothing
             Console.WriteLine($"No window can be opened here ({error.Message}), so the game plays {UNSEEN_SECONDS} seconds without one.");
             scene.GetAwaiter().GetResult();
+            World.Reset();          // at the title, nobody would press anything
             return PlayUnseen(Begin(atTitle: false), UNSEEN_SECONDS, Path.Combine(Directory.CreateTempSubdirectory("guardian-").FullName, "last.png"));
         }
         using (window)
