@@ -31,7 +31,7 @@ public sealed class TitleScreen : Service<TitleScreen>
         choice.Add(connectButton = MakeNightButton("ConnectWalletButton", Low(300, 500, 96), "CONNECT  WALLET", new(0.0805, 0.189, 0.3185, 0.85), water, OnConnectWalletClicked, 38, isMain: true));
         choice.Add(offlineButton = MakeNightButton("PlayOfflineButton", Low(210, 380, 64), "PLAY  OFFLINE", new(0.112, 0.112, 0.133, 0.85), new(0.45, 0.47, 0.56), OnPlayOfflineClicked, 26));
         offlineButton.Active = !WalletManager.WalletIsRequired;
-        choice.Add(status = new Text("WalletStatusText", Low(22, 900, 40), "", 26, new(0.88, 0.92, 1), new Outline(ink, 2, -2)) { Bold = true });
+        choice.Add(status = new Text("WalletStatusText", Low(SupabaseConfig.IsHome ? 58 : 22, 900, 40), "", 26, new(0.88, 0.92, 1), new Outline(ink, 2, -2)) { Bold = true });
         Object.Add(canvas = new("TitleScreenCanvas", order: 200, MakeScenePanel("RootPanel", MenuScene.Night,
         [
             new Modal(),
