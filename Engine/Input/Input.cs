@@ -34,6 +34,9 @@ public static class Input
 
     public static bool HasGamepad { get; set; }
 
+    /// <summary>What the player pressed last, he pressed with a finger on the screen.</summary>
+    public static bool IsByTouch { get; private set; }
+
     /// <summary>Up to length 1; right and up are positive.</summary>
     public static Vector2 LeftStick { get; set; }
     public static Vector2 RightStick { get; set; }
@@ -47,6 +50,7 @@ public static class Input
     {
         if (key == Key.None) return;
         holds[(int)key] = Hold.Begin();
+        IsByTouch = key == Key.Touch;
         if (key is not (Key.MouseLeft or Key.MouseOnScene or Key.Touch)) Focus.NoteKey();
         if (key != Key.MouseLeft) return;
         if (!Pointer.IsOverInterface) Press(Key.MouseOnScene);
@@ -113,7 +117,7 @@ public static class Input
     {
         Array.Clear(holds);
         touches.Clear();
-        (pointingFinger, interruption, HasGamepad, LeftStick, RightStick) = (NO_FINGER, default, false, default, default);
+        (pointingFinger, interruption, HasGamepad, IsByTouch, LeftStick, RightStick) = (NO_FINGER, default, false, false, default, default);
     }
 
     static int Find(int finger)

@@ -15,6 +15,7 @@ public sealed class DodgeWarning : Component
     {
         start = Time.Now;
         Bounce();
+        if (TutorialRunController.DodgeLessonActive) SFXManager.Instance?.PlayPitched(SFXType.UIHover, 1, 1.3f);     // who learns it hears it, too
     }
 
     protected override void OnLateUpdate() => Bounce();

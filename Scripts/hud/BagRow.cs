@@ -29,7 +29,7 @@ sealed class BagRow : Component
             if (slots[i].IsHeldLongEnough() && CanUse) Use(bag, i);
             slots[i].Show(bag.GetBagSlotType(i), bag.GetBagSlotCount(i), i == active, i == active ? buttonPress.Part : 0);
         }
-        PointAtPotion(bag, usable);
+        PointAtPotion(bag);
     }
 
     /// <summary>A large bag on a narrow screen has smaller slots.</summary>
@@ -76,20 +76,13 @@ sealed class BagRow : Component
     }
 
     /// <summary>In the lesson in which one learns to drink.</summary>
-    void PointAtPotion(InventoryManager bag, int usable)
+    void PointAtPotion(InventoryManager bag)
     {
-        int potion = TutorialRunController.PotionPulseActive ? FindPotion(bag, usable) : -1;
+        int potion = TutorialRunController.PotionPulseActive ? bag.FindPotion() : -1;
         if (potion >= 0) slots[potion].Beckon();
         if (potion >= 0 == isPointedAt) return;
         isPointedAt = potion >= 0;
         if (isPointedAt) TutorialAnchors.Register(POTION_ANCHOR, slots[potion].Object);
         else TutorialAnchors.Unregister(POTION_ANCHOR);
-    }
-
-    static int FindPotion(InventoryManager bag, int usable)
-    {
-        for (int i = 0; i < usable; i++)
-            if (bag.GetBagSlotType(i) is ShopItemType.HealthPotion or ShopItemType.HiPotion or ShopItemType.SuperPotion) return i;
-        return -1;
     }
 }

@@ -30,6 +30,17 @@ public sealed partial class InventoryManager
         return Empty;
     }
 
+    /// <returns>the first usable slot that holds one of these, or is empty if that is asked; −1: none</returns>
+    public int FindInBag(params ReadOnlySpan<ShopItemType> wanted)
+    {
+        for (int slot = 0; slot < GetMaxBagSlots(); slot++)
+            if (wanted.Contains(GetBagSlotType(slot))) return slot;
+        return -1;
+    }
+
+    /// <summary>One that heals the Guardian.</summary>
+    public int FindPotion() => FindInBag(HealthPotion, HiPotion, SuperPotion);
+
     static ShopItemType Read(string name, ShopItemType missing) =>
         Enum.TryParse(name, out ShopItemType type) && Enum.IsDefined(type) ? type : missing;
 

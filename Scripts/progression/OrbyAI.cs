@@ -71,7 +71,7 @@ public sealed class OrbyAI(SceneObject guardian) : Component
         Position += goal.Direction() * MathF.Min(goal.Length(), Balance.petOrbyEngageSpeed * Time.Delta);
         var look = Over(enemy.Position - Position);
         if (look.Length() > 0.01f) Rotation = Maths.Turn(Rotation, Maths.Look(look), 12 * Time.Delta);
-        if (Time.Now - lastFireTime < (PetSystem.Instance?.GetOrbyFireCooldown() ?? 3)) return;
+        if (TutorialRunController.AttackLocked || Time.Now - lastFireTime < (PetSystem.Instance?.GetOrbyFireCooldown() ?? 3)) return;
         (lastFireTime, recoil) = (Time.Now, 1);
         OrbyProjectile.Fire(Position, enemy);
     }

@@ -1,0 +1,130 @@
+namespace Game;
+
+using static ShopItemType;
+
+// What lies on the ground: a crate and its potion, cores and orbs.
+public sealed partial class TutorialRunController
+{
+    const float BOX_DISTANCE = 6, FALLEN_NEAR = 6, TAP_RADIUS = 2.2f, TAP_HEIGHT = 0.3f;                        // metres
+    const float DROP_LINGER = 2, DRINK_LINGER = 1.8f, MERGE_WATCH_MIN = 2.5f, MERGE_WATCH_MAX = 6, SEEN_APART = 1.5f;      // seconds
+    const int TAP_TEACH_COUNT = 3;
+
+    // ---- a crate, and what is in it ----
+
+    Ref<DestructibleObject> box;
+    float toldAt;                                       // since then, the task of the step is told
+    bool potionHoldActive;
+
+    public bool BoxBroken { get; private set; }
+    public SceneObject? NearestBoxTransform => box.Now?.Object;
+    public SceneObject? NearestPotionTransform => World.All<PotionPickup>().First?.Object;
+
+    /// <summary>He shall see it first, and hear what it is.</summary>
+    public bool DropLingerDone => Time.Now > toldAt + DROP_LINGER;
+    public bool PotionGrabDone => NearestPotionTransform == null;
+
+    /// <summary>South of him, which is nearer to the player.</summary>
+    public void SpawnTutorialBox()
+    {
+        float south = Guardian.Z < BOX_DISTANCE - 40 ? -BOX_DISTANCE : BOX_DISTANCE;
+        var crate = DestructibleObject.SpawnAt(BaseEnemyAI.ClampOutsideTree(InArena(Guardian - Vector3.UnitZ * south), 1));
+        crate.MakeTutorialPotionBox();
+        box = crate;
+        Show(crate.Object);
+    }
+
+    public void NotifyBoxBroken()
+    {
+        if (!BoxBroken) BoxBroken = moveLocked = potionHoldActive = true;
+    }
+
+    public void EndPotionHold() => moveLocked = potionHoldActive = false;
+
+    // ---- a drink ----
+
+    float? potionUsedAt;                                // real time: the game stands still
+    bool drinkLessonActive;
+
+    public bool PotionLessonDone => Time.RealNow > potionUsedAt + DRINK_LINGER;
+
+    public void BeginDrinkLesson()
+    {
+        (drinkLessonActive, potionUsedAt) = (true, null);
+        if (InventoryManager.Instance is not { } bag || bag.FindPotion() >= 0) return;
+        bag.AddItem(HealthPotion);
+        int slot = Math.Max(0, bag.FindInBag(Empty));
+        bag.UnequipFromBag(slot);
+        bag.EquipToBag(slot, HealthPotion, 1);
+    }
+
+    public void NotifyPotionUsed() => potionUsedAt ??= Time.RealNow;
+    public void EndDrinkLesson() => drinkLessonActive = false;
+
+    // ---- loot that merges ----
+
+    Vector3 lootPlace = new(float.PositiveInfinity);    // where the first slime fell
+    float mergeDemoStart;
+    int mergeDemoBaseline;
+
+    public SceneObject MergeFocusTransform => focusAnchor;
+
+    public bool MergeDemoDone => Time.Now > mergeDemoStart + MERGE_WATCH_MAX
+        || Time.Now > mergeDemoStart + MERGE_WATCH_MIN && MonsterCore.ActiveCoins.Count < mergeDemoBaseline;
+
+    public void BeginMergeDemo()
+    {
+        moveLocked = attackLocked = true;
+        var centre = InArena(Vector3.Distance(lootPlace, Guardian) <= FALLEN_NEAR ? lootPlace : Guardian + new Vector3(1.5f, 0, 1.5f));
+        Lay(centre, 6, isCore: true);
+        for (int i = 0; i < 6; i++) Lay(centre + OnCircle(i / 6f, 1.1f), Random.Whole(2, 4), isCore: true);
+        for (int i = 0; i < 4; i++) Lay(centre + OnCircle((i + 0.5f) / 4, 0.8f), Random.Whole(6, 11), isCore: false);
+        focusAnchor.Position = centre + Vector3.UnitY / 2;
+        IsometricCameraFollow.Instance?.FocusOn(focusAnchor, FOCUS_SECONDS, new(0, 7, -5));
+        (mergeDemoStart, mergeDemoBaseline) = (Time.Now, MonsterCore.ActiveCoins.Count);
+    }
+
+    static Vector3 OnCircle(float part, float radius)
+    {
+        var (sin, cos) = MathF.SinCos(part * MathF.Tau);
+        return radius * new Vector3(cos, 0, sin);
+    }
+
+    /// <summary>Old enough to merge while he watches.</summary>
+    static void Lay(Vector3 place, int value, bool isCore)
+    {
+        Drop loot = isCore ? MonsterCore.SpawnAt(place, value) : XPOrb.SpawnAt(place, value);
+        loot.SpawnTime = Time.Now + SEEN_APART - Balance.combineDelaySeconds;
+    }
+
+    public void EndMergeDemo()
+    {
+        moveLocked = attackLocked = false;
+        ReleaseRevealCamera();
+    }
+
+    // ---- loot that the guide fetches ----
+
+    bool autoCollectSuppressed = true, tapCollectActive;
+    int tapCollected;
+
+    public bool TapLessonDone => tapCollected >= TAP_TEACH_COUNT || World.All<Drop>().First == null;
+
+    /// <summary>He goes where the player taps, or where the Guardian walks onto loot.</summary>
+    void FetchLoot()
+    {
+        if (TutorialGuideOrb.Get().IsFetching || PauseManager.Instance is { IsPaused: true }) return;
+        var place = GameInputManager.Instance is { MouseClickPressed: true } input && !Pointer.IsOverInterface
+            ? Camera.Main?.ToGround(input.MousePosition, TAP_HEIGHT)
+            : PlayerController3D.Instance?.IsMoving() == true ? Guardian with { Y = TAP_HEIGHT } : null;
+        if (place is { } point && Fetching.Count(point, TAP_RADIUS) > 0) SendGuide(point);
+    }
+
+    void SendGuide(Vector3 point) => TutorialGuideOrb.Get().FetchTo(point, () =>
+    {
+        if (PauseManager.Instance is { IsPaused: true }) SendGuide(point);          // nothing can be taken now; he waits there
+        else if (Fetching.Take(point, TAP_RADIUS) > 0) tapCollected++;
+    });
+
+    /// <summary>From now on, loot comes by itself.</summary>
+    void EndTapLesson() => autoCollectSuppressed = tapCollectActive = false;
+}
