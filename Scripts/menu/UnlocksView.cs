@@ -96,6 +96,7 @@ public sealed class UnlocksView : Component
         if (!IsOwned(skin))
         {
             MainMenuUI.Instance?.Navigate(MenuScreen.Store);
+            World.Find<StorePage>()?.SwitchStoreSection(StorePage.SKINS);
             return;
         }
         CharacterSkinManager.Instance?.EquipSkin(skin);
