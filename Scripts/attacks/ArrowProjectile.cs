@@ -12,7 +12,6 @@ public sealed class ArrowProjectile : Component
     const float DEPTH = 0.15f;                                      // metres that its tip goes in
     const float HALF_HEIGHT = 0.5f;                                 // metres; below, it strikes down to the ground
     const float SCALE = 0.17f;
-    const float RING = 4;                                           // metres that the blast's effect reaches at its own size
     const float THINNEST_TRAIL = 0.3f, TRAIL_PER_LEVEL = 0.05f;     // metres
     const float BLAST_HEIGHT = 0.6f;                                // metres at which it is seen, so that its ring shows the reach
     static readonly Color glow = new(1, 0.35, 0.05);
@@ -146,7 +145,7 @@ public sealed class ArrowProjectile : Component
             BaseAttack.PushBack(enemy, way.Direction(), knockbackSpeed);
         }
         PlayerStats.Instance?.AddDexXP(weaponCooldown);
-        HitEffectManager.Instance?.SpawnFireExplosion(Position with { Y = BLAST_HEIGHT }, explosionRadius / RING);
+        HitEffectManager.Instance?.SpawnArrowBlast(Position with { Y = BLAST_HEIGHT }, explosionRadius);
         HitJuice.Shake(0.08f, 0.1f);
         Object.Release();
     }

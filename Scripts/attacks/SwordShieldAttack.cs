@@ -22,7 +22,7 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
         Seconds = 0.2f, StartWidth = 0.45f, MinDistance = 0.04f, StartColor = trailColor, EndColor = trailColor with { A = 0 },
     };
     readonly MeshRenderer[] shieldParts = [.. plates.Select(plate => new MeshRenderer(plate.Mesh, plate.Material))];
-    readonly SceneObject sword = new("SwordSlash") { Active = false }, auraObject = new("SwordAura"), tip = new("SwordTipTrail") { Active = false }, shield = new("ShieldVisual");
+    readonly SceneObject sword = new("SwordSlash") { Active = false }, auraObject = new("SwordAura"), tip = new("SwordTipTrail"), shield = new("ShieldVisual");
     Routine? slash, flash;
 
     public override string GetStatsText() => StatsText("Cone + Shield Block");
@@ -73,10 +73,10 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
                 int cuts = Math.Max(1, (int)MathF.Ceiling(way / BLADE_WIDTH));
                 for (int cut = 1; cut <= cuts; cut++) Cut(forward, float.Lerp(swept, now, cut / (float)cuts) - 0.5f, length, damage);
                 swept = now;
-                sword.Active = tip.Active = true;
+                sword.Active = trail.IsEmitting = true;
             });
         }
-        finally { sword.Active = tip.Active = false; }
+        finally { sword.Active = trail.IsEmitting = false; }
     }
 
     static Vector3 Turned(Vector3 way, float degrees) => Vector3.Transform(way, Maths.Euler(0, degrees, 0));

@@ -14,8 +14,9 @@ public sealed partial class GameManager
 
     void CleanupWorldFull()
     {
-        foreach (var enemy in BaseEnemyAI.ActiveEnemies)
+        foreach (var enemy in World.All<BaseEnemyAI>())             // the dead too: time stands still, and they would hang in the air
             if (!Persists(enemy)) enemy.ReturnToPool();
+        SpawnArrowIndicator.ClearAllArrows();
         PoolManager.Instance?.ReturnAllButEnemies();
         DestroyAll<XPOrb>();
         DestroyAll<MonsterCore>();

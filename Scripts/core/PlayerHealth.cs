@@ -11,7 +11,7 @@ public sealed class PlayerHealth : Component
     static readonly Color hurt = new(1, 0.25, 0.2), fallen = Color.Gray(0.5);
 
     readonly Sparks damageParticles = new(Spark.Drop, 0, 0.5f, 0.4f, Palette.Danger)
-        { Form = new(EmitterForm.Sphere, Radius: 0.5f, Thickness: 0), StartSpeed = 3, Stretch = 0.05f, Gravity = 0.5f, Most = DEATH_SPARKS, Nearer = 1 };
+        { Form = new(EmitterForm.Sphere, Radius: 0.5f, Thickness: 0), StartSpeed = 3, Stretch = 0.05f, Gravity = 0.5f, Most = DEATH_SPARKS, Nearer = 1, UsesRealTime = true };
     float lastDamageTime, regenXPAccumulator;
     float healNumberCooldown, healNumberAccumulator;        // many small heals show as one number
     bool isInvulnerable, pendingHealSound;
@@ -87,7 +87,7 @@ public sealed class PlayerHealth : Component
         (lastDamageTime, isInvulnerable) = (Time.Now, true);
 
         damageParticles.Emit(Math.Min(Maths.Round(damageAmount / 5), MOST_SPARKS));
-        Run(FlashHurt());
+        if (currentHealth > 0 || TutorialRunController.IsActive) Run(FlashHurt());
         DamageNumbers.SpawnPlayerDamage(Position, damageAmount);
         OnDamageTaken.Raise(damageAmount);
         TellHealth();
@@ -108,6 +108,7 @@ public sealed class PlayerHealth : Component
     void Die()
     {
         CurrentState = HealthState.Dead;
+        Tint(fallen);               // at once: in the next frame, time stands still
         SFXManager.Instance?.Play(SFXType.PlayerDeath, 0.7f);
         damageParticles.Emit(DEATH_SPARKS);
         QuestSystem.Instance?.OnPlayerDeath();

@@ -124,14 +124,14 @@ sealed partial class LevelUpCard
     void SetPerkLiveCell(string effect)
     {
         SetCell(0, CELLS, "EFFECT", effect);
-        foreach (var hidden in (ReadOnlySpan<Element>)[.. liveCells.AsSpan(1), .. liveDividers]) hidden.Active = false;
+        foreach (var hidden in (ReadOnlySpan<Element>)[.. liveCells.AsSpan(1), .. liveLabels.AsSpan(1), .. liveDividers]) hidden.Active = false;
     }
 
     void SetCell(int index, int end, string label, string value)
     {
-        liveCells[index].Area = CellArea(index, end);
-        liveCells[index].Value = $"<size=14>{label}</size>\n{value}";
-        liveCells[index].Active = true;
+        (liveLabels[index].Area, liveCells[index].Area) = (LabelArea(index, end), ValueArea(index, end));
+        (liveLabels[index].Value, liveCells[index].Value) = (label, value);
+        liveLabels[index].Active = liveCells[index].Active = true;
     }
 
     /// <summary>What grows is green.</summary>

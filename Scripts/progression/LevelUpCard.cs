@@ -31,7 +31,7 @@ sealed partial class LevelUpCard : Component
         textPlate       = Decoration("TextPlate", (0.05, 0.355, 0.95, 0.47), GetRoundedRect(10), Color.White),
         artFrame        = Decoration("ArtFrame", (0.05, 0.51, 0.95, 0.885), GetRoundedRect(12), Color.White),
         artBack         = Decoration("ArtBack", Area.Full.Offset(4, 4, -4, -4), groundSprite, Color.White),
-        cardIcon        = Decoration("CardIcon", (0.1, 0.06, 0.9, 0.94), GetWhitePixel(), Color.White),
+        cardIcon        = Decoration("CardIcon", (0.04, 0.07, 0.84, 0.9), GetWhitePixel(), Color.White),
         setBadge        = Decoration("SetBadge", (0.075, 0.522, 0.4, 0.56), GetRoundedRect(4), stampColor),
         tierBadge       = Decoration("TierBadge", (0.69, 0.78, 0.935, 0.876), GetRoundedRect(6), stampColor),
         categoryBand    = Decoration("CategoryBand", (0.05, 0.468, 0.95, 0.51), GetRoundedRect(7), Color.White),
@@ -54,7 +54,9 @@ sealed partial class LevelUpCard : Component
         cardAffixes = MakeLabel("CardAffixes", (0.655, 0.054, 0.945, 0.12), 14),
         footer     = MakeLabel("FoundationFooter", (0.05, 0.026, 0.95, 0.054), 13);
 
-    readonly Text[] liveCells = Row(CELLS, i => MakeLabel($"LiveCell{i}", CellArea(i, i + 1), 23));
+    readonly Text[]
+        liveCells  = Row(CELLS, i => MakeLabel($"LiveCell{i}", ValueArea(i, i + 1), 23)),
+        liveLabels = Row(CELLS, i => MakeLabel($"LiveLabel{i}", LabelArea(i, i + 1), 15));       // of their own, or long numbers would shrink them
     readonly Image[]
         liveDividers = Row(CELLS - 1, i => Line($"LiveDivider{i + 1}", cellEdges[i + 1], 0.4, 0.78, liveSoft with { A = 0.28f })),
         rollDividers = Row(2, i => Line($"RollDivider{i}", 0.35 + 0.3 * i, 0.062, 0.112, DraftInk with { A = 0.35f })),
@@ -74,7 +76,7 @@ sealed partial class LevelUpCard : Component
         categoryBand.Add(category);
         textPlate.Add(cardDesc);
         liveHeaderPlate.Add(liveHeader);
-        livePlate.Add([liveHeaderPlate, .. liveCells, .. liveDividers, liveSecondary]);
+        livePlate.Add([liveHeaderPlate, .. liveLabels, .. liveCells, .. liveDividers, liveSecondary]);
         return new(name, area, [new AspectFitter(CardAspect), this,
             glow, frameBorder, frameInlay, elementOutline, holdFill, body,
             headerOrb, cardTitle, artFrame, setBadge, tierBadge, categoryBand, textPlate, livePlate,
@@ -83,7 +85,8 @@ sealed partial class LevelUpCard : Component
 
     static T[] Row<T>(int count, Func<int, T> make) => [.. Enumerable.Range(0, count).Select(make)];
     static Area Inset(double by) => Area.Full.Offset(by, by, -by, -by);
-    static Area CellArea(int from, int to) => (cellEdges[from] + 0.01, 0.35, cellEdges[to] - 0.01, 0.82);
+    static Area LabelArea(int from, int to) => (cellEdges[from] + 0.01, 0.62, cellEdges[to] - 0.01, 0.82);
+    static Area ValueArea(int from, int to) => (cellEdges[from] + 0.01, 0.35, cellEdges[to] - 0.01, 0.64);
 
     static Image Line(string name, double x, double bottom, double top, Color color) =>
         Decoration(name, new Area(x, bottom, x, top).Offset(-0.75, 0, 0.75, 0), GetWhitePixel(), color);

@@ -45,11 +45,11 @@ public sealed partial class LevelUpUI
         SFXManager.Instance?.Play(SFXType.UIClick, 0.35f);
     }
 
-    void SetFocusedCard(int index)
+    void SetFocusedCard(int index, string request = "TAP AGAIN TO CLAIM")
     {
         focusedCardIndex = index;
         for (int i = 0; i < CARDS; i++) cards[i].IsFocused = i == index;
-        titleText.Value = index == NONE ? defaultTitleText : "TAP AGAIN TO CLAIM";
+        titleText.Value = index == NONE ? defaultTitleText : request;
         if (index != NONE) cardObjects[index].Parent!.BringToFront();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class LevelUpUI
         if (index != holdingCardIndex)
         {
             ResetHoldState();
-            SetFocusedCard(index);
+            SetFocusedCard(index, "KEEP HOLDING TO CLAIM");
             (holdingCardIndex, holdStartTime) = (index, Time.RealNow);
         }
         float held = (Time.RealNow - holdStartTime) / cardHoldDuration;

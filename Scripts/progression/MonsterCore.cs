@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A Monster Core that lies in the world: the currency that enemies leave behind.</summary>
 public sealed class MonsterCore() : Drop("CoreMesh", value: 5)
 {
-    static readonly Color[] TierColors = [new(0.25, 0.95, 0.35), new(1, 0.7, 0.2), new(1, 0.85, 0.15)];
+    static readonly Color[] TierColors = [new(0.25, 0.95, 0.35), new(1, 0.46, 0.06), new(1, 0.85, 0.15)];
 
     float perkMultiplierAtSpawn = 1;
 

@@ -37,6 +37,15 @@ static partial class Effects
         new Sparks(Spark.Disc, 6, (0.3f, 0.5f), (0.12f, 0.24f), Fire, Flare) { Splay = 0.5f, StartSpeed = (3, 7), Drag = 3, Gravity = -0.6f },
     ];
 
+    /// <summary>Splinters of a burst arrow, and a thin ring that shows how far they fly. Its measure is 4 metres.</summary>
+    static Node[] ArrowBlast() =>
+    [
+        OnGround(new Sparks(Spark.Ring, 1, 0.34f, 8.6f, Amber, Palette.Gold) { SizeOverLife = Sparks.Grow }),
+        new Sparks(Spark.Star, 1, 0.2f, 3, Palette.Gold) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
+        new Sparks(Spark.Needle, 18, (0.24f, 0.36f), (1.1f, 1.8f), (Clay, Amber), Palette.Gold * 0.4f, kinds: 2) { Splay = 0.6f, StartSpeed = (14, 20), Drag = 6, Stretch = 0.05f },
+        new Sparks(Spark.Puff, 5, (0.3f, 0.45f), (0.7f, 1), Dust, Clay) { Splay = 0.8f, StartSpeed = (2, 4), Drag = 5 },
+    ];
+
     static Node[] IceHit() =>
     [
         new Sparks(Spark.Crystal, 8, (0.28f, 0.42f), (0.6f, 1.1f), Frost, new(0.5, 0.72, 0.8)) { Splay = 0.6f, StartSpeed = (2, 5), Drag = 9, Stretch = 0.01f },

@@ -26,6 +26,7 @@ static partial class Effects
         ("HitEffects/MagicHit", MagicHit),
         ("HitEffects/GroundHit", GroundHit),
         ("HitEffects/FireExplosion", FireExplosion),
+        ("HitEffects/ArrowBlast", ArrowBlast),
         ("HitEffects/EnemyDeath", EnemyDeath),
         ("HitEffects/SwordSlash", SwordSlash),
         ("HitEffects/Electrified", Electrified),

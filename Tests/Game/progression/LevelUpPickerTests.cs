@@ -116,7 +116,7 @@ public class LevelUpPickerTests : Play
         Step(seconds: 1.4f);
         foreach (var key in keys) Input.Release(key);
         Step(seconds: 0.1f);
-        Assert.Equal(("TAP AGAIN TO CLAIM", 1), (Title, Attacks));
+        Assert.Equal(("KEEP HOLDING TO CLAIM", 1), (Title, Attacks));
         foreach (var key in keys) Input.Press(key);
         Step(seconds: 1.4f);
         Assert.True(picker.IsShowing);
@@ -206,10 +206,10 @@ public class LevelUpPickerTests : Play
             choiceType = LevelUpChoiceType.LevelUpExisting, slotIndex = 0, displayName = " ★ Punch → Lv4", statTag = "STR",
             dmgBefore = 12, dmgAfter = 15.36f, cooldownBefore = 0.8f, cooldown = 0.8f, rangeBefore = 2, range = 2,
         };
-        Assert.Equal(["Punch", "UPGRADE  •  PHYSICAL WEAPON  •  OFFENSE", "LEVEL 3 → 4", "<size=14>DMG</size>\n<color=#8DF59B>12→15.4</color>", "<size=14>CD</size>\n0.8→0.8s"],
+        Assert.Equal(["Punch", "UPGRADE  •  PHYSICAL WEAPON  •  OFFENSE", "LEVEL 3 → 4", "<color=#8DF59B>12→15.4</color>", "0.8→0.8s"],
             Face(punch, "CardTitle", "Category", "LevelLabel", "LiveCell0", "LiveCell1"));
         Assert.Equal(4, LitSegments);
-        Assert.Equal(["LEVEL 1", "<size=14>DMG</size>\n15.4"], Face(punch with { choiceType = LevelUpChoiceType.EquipNew }, "LevelLabel", "LiveCell0"));
+        Assert.Equal(["LEVEL 1", "15.4"], Face(punch with { choiceType = LevelUpChoiceType.EquipNew }, "LevelLabel", "LiveCell0"));
         Assert.Equal(1, LitSegments);
     }
 
@@ -228,6 +228,6 @@ public class LevelUpPickerTests : Play
     [InlineData("", "APPLIES ON PICK")]
     [InlineData("+3 STR", "+3 STR")]
     public void A_perk_tells_its_effect(string preview, string effect) =>
-        Assert.Equal([$"<size=14>EFFECT</size>\n{effect}", "", "NEW  •  PERK  •  PASSIVE"],
+        Assert.Equal([$"{effect}", "", "NEW  •  PERK  •  PASSIVE"],
             Face(new() { isPerk = true, statsPreview = preview }, "LiveCell0", "LiveCell1", "Category"));
 }
