@@ -33,6 +33,10 @@ sealed class GuildWalk : Shot
         Grow();
         SignIn();
         Walk("later");
+        Menu.Navigate(MenuScreen.GuildQuests);
+        Step(1);
+        Click("Card_half_measures");
+        TakeAll("Detail");
     }
 
     /// <summary>With the server as the program starts it, on whatever the file holds.</summary>
