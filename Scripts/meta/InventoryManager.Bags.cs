@@ -94,13 +94,21 @@ public sealed partial class InventoryManager
         return true;
     }
 
-    /// <summary>Every bag up to the account's level is owned, and the best of them worn.</summary>
+    /// <summary>Whoever earns a bag wears the best he has. Until then, he wears what he has chosen.</summary>
     public void ReconcileBagsToProgression()
     {
-        int level = MetaProgression.Instance?.creditedLevel ?? 0;
-        for (int i = 0; i < bags.Length && i * LEVELS_PER_BAG <= level; i++)
-            if (GetInventoryCount(bags[i]) == 0 && GetBagSlot() != bags[i]) AddItem(bags[i]);
+        if (!GrantBags()) return;
         int best = Array.FindLastIndex(bags, bag => GetInventoryCount(bag) > 0);
         if (best >= GetBagInternalSlots(GetBagSlot())) EquipBag(bags[best]);
+    }
+
+    /// <summary>Every bag up to the account's level is owned.</summary>
+    /// <returns>whether one was missing</returns>
+    bool GrantBags()
+    {
+        int level = MetaProgression.Instance?.creditedLevel ?? 0;
+        var missing = bags.Where((bag, index) => index * LEVELS_PER_BAG <= level && GetInventoryCount(bag) == 0 && GetBagSlot() != bag).ToArray();
+        foreach (var bag in missing) AddItem(bag);
+        return missing.Length > 0;
     }
 }

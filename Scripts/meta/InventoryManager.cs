@@ -73,6 +73,7 @@ public sealed partial class InventoryManager : Service<InventoryManager>
             foreach (var kind in kinds) SetCount(place, kind, 0);
         foreach (var row in entries ?? [])
             if (Array.IndexOf(places, row.location) is >= 0 and var place) SetCount(place, InventoryKeys.FromServerKey(row.item), row.count);
+        GrantBags();                // of which the server knows nothing
         KeepChosenPet();
     }
 }

@@ -1,84 +1,19 @@
-using System.Net;
-using System.Net.Http;
-using Server;
-using Tools;
-
 namespace Tests;
 
-/// <summary>Evenings of players at home: the whole game with the server that it brings along, which has its moods.</summary>
-public sealed class HomeStoryTests : Play
+/// <summary>Evenings of players at home.</summary>
+public sealed class HomeStoryTests : HomePlay
 {
-    sealed class Way(MoodyServer server) : HttpMessageHandler
-    {
-        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
-        {
-            string body = await request.Content!.ReadAsStringAsync(cancellation);
-            var (status, answer) = await server.Answer(request.RequestUri!.Segments[^1], request.Headers.Authorization?.Parameter ?? "", body);
-            return new((HttpStatusCode)status) { Content = new StringContent(answer) };
-        }
-    }
-
     const int EARNED = 10, KEPT_IN_DEATH = 5;
 
-    readonly string folder = Directory.CreateTempSubdirectory("evening").FullName;
-    readonly HomeServer home;
-    readonly MoodyServer server;
-
-    public HomeStoryTests()
+    static void Earn()
     {
-        home = new(Path.Combine(folder, "home.json"), () => DateTime.UtcNow);
-        server = new(home);
-        Begin();
-    }
-
-    protected override void CleanUp() => Directory.Delete(folder, recursive: true);
-
-    static GameManager Game => GameManager.Instance!;
-    static WalletManager Wallet => WalletManager.Instance!;
-    static int Cores => MetaProgression.Instance!.permanentCores;
-
-    /// <summary>Starts the program, on whatever the last start has left.</summary>
-    void Begin()
-    {
-        Store.Open(Path.Combine(folder, "store.json"));
-        (Balance.offlineSubmitInitialGraceSeconds, Balance.offlineSubmitRetryIntervalSeconds) = (0, 1);
-        Web.AnswerBy(new Way(server));
-        Start.Run();
-        Step();
-        World.Add(new MainMenuUI());
-        Step();
-    }
-
-    void Kill()
-    {
-        World.Reset();
-        BeginAnew();
-        Begin();
-    }
-
-    static void SignIn()
-    {
-        ConnectWallet();
-        Assert.True(Until(Wallet.AuthenticateAsync()));
-        Step(seconds: 0.5f);
-    }
-
-    static void StartRun()
-    {
-        Game.StartRun(0, isContinue: false, skipBossAtEntry: false);
-        Step(seconds: 1.2f);
+        StartRun();
         ResourceManager.Instance!.AddCores(EARNED);
-    }
-
-    static void Die()
-    {
-        PlayerHealth.Local!.TakeDamage(10_000);
-        Step(seconds: 0.5f);
     }
 
     static void PlayRun()
     {
-        StartRun();
+        Earn();
         Die();
     }
 
@@ -158,7 +93,7 @@ public sealed class HomeStoryTests : Play
     public void A_run_whose_session_another_device_has_taken_waits_until_the_player_takes_it_back()
     {
         SignIn();
-        StartRun();
+        Earn();
         var elsewhere = new InGameWallet();
         Until(elsewhere.Login(default));
         var login = elsewhere.SignChallenge()!;
@@ -195,7 +130,7 @@ public sealed class HomeStoryTests : Play
         PlayerStats.Instance!.AwardStatPoints(3);               // from offline play
         SignIn();
         Until(SupabaseClient.AcceptContractAsync("slime_culling_tutorial"));
-        StartRun();
+        Earn();
         for (int i = 0; i < 5; i++) RunLedger.Instance!.LogKill("Slime", (int)EnemyType.Hunter, 1, "player");
         InventoryManager.Instance!.AddItem(ShopItemType.PureWater);
         BossPortal.Instance!.ShowPortals(5);

@@ -140,13 +140,11 @@ public class InventoryTests : Play
     }
 
     [Fact]
-    public void The_servers_items_replace_those_here_but_bags_of_ones_level_come_back()
+    public void The_servers_items_replace_those_here_but_the_bags_of_ones_level_stay()
     {
         owned.AddItem(HiPotion);
         Hear("", new() { item = "health_potion", location = "bag_1", count = 1 }, new() { item = "unknown", location = "hub", count = 1 },
             new() { item = "hi_potion", location = "moon", count = 1 }, new() { item = "pure_water", location = "hub", count = -3 });
-        Assert.Equal([(HealthPotion, "bag_1", 1)], owned.GetOwnedRows());
-        account.OverrideFromServer(new() { credited_level = 20 });
         Assert.Equal([(HealthPotion, "bag_1", 1), (StarterBag, "hub", 1)], owned.GetOwnedRows());
     }
 }
