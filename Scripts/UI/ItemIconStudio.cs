@@ -7,7 +7,7 @@ namespace Game;
 public static class ItemIconStudio
 {
     const int SIZE = 220, BORDER = 4;                           // pixels
-    const float FIELD_OF_VIEW = 28, MARGIN = 1.2f;
+    const float FIELD_OF_VIEW = 28, MARGIN = 1.2f, PAUSE_SECONDS = 0.1f;
 
     static readonly Vector3 STAGE = new(4000, -1500, 0);        // far from all that could get into the picture
     static readonly Color ink = Color.Hex(0x2B1A2E);
@@ -19,6 +19,15 @@ public static class ItemIconStudio
 
     public static Sprite? GetShop(ShopItemType type) => Get(shopIcons, type, ItemModel.Make);
     public static Sprite? GetQuest(QuestSampleType type) => Get(questIcons, type, ItemModel.Make);
+
+    /// <summary>Takes all pictures, with pauses, before a page has to wait for them.</summary>
+    public static Routine TakeAll()
+    {
+        foreach (var item in Enum.GetValues<ShopItemType>())
+            if (GetShop(item) != null) yield return Wait.RealSeconds(PAUSE_SECONDS);
+        foreach (var sample in Enum.GetValues<QuestSampleType>())
+            if (GetQuest(sample) != null) yield return Wait.RealSeconds(PAUSE_SECONDS);
+    }
 
     static Sprite? Get<T>(Dictionary<T, Sprite?> icons, T type, Func<T, SceneObject?> makeModel) where T : struct, Enum
     {

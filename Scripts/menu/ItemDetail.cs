@@ -32,8 +32,7 @@ sealed class ItemDetail(Action onUse) : Component
     {
         (load.Active, note.Active) = (thing is { IsSample: false }, thing is { IsSample: true });
         thumb.Color = thing == null ? InvSlotFill : Color.Lerp(thing.Tint, Color.White, 0.5f);
-        if (thing is { IsSample: true }) picture.Show(thing.Sample);
-        else picture.Show(thing?.Item ?? ShopItemType.Empty);
+        picture.Show(thing);
         name.Value = thing?.Name ?? "Select an item";
         stack.Value = thing == null ? "" : thing.IsSample ? $"QUEST ITEM · OWN {thing.Count:N0}" : $"OWN {thing.Count:N0}";
         description.Value = thing == null ? "" : thing.IsSample ? "Quest proof. Turn it in at the Guild's quest board." : ItemTexts.GetItemDescription(thing.Item);

@@ -13,6 +13,12 @@ public sealed class ItemPicture(ShopItemType type = ShopItemType.Empty, QuestSam
         if (sample != QuestSampleType.None) Show(sample);
     }
 
+    public void Show(Belonging? thing)
+    {
+        if (thing is { IsSample: true }) Show(thing.Sample);
+        else Show(thing?.Item ?? ShopItemType.Empty);
+    }
+
     public void Show(ShopItemType type) => Show(ItemIconStudio.GetShop(type), type == ShopItemType.Empty ? "" : ItemTexts.GetItemAbbreviationForInv(type));
     public void Show(QuestSampleType type) => Show(ItemIconStudio.GetQuest(type), InventoryKeys.ToQuestSampleShortLabel(type));
 

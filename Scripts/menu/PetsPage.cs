@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The companions, one at a time: those that the player has, and those that he could have.</summary>
 public sealed class PetsPage : MenuPage
 {
+    const float HOP_SECONDS = 0.3f, HOP = 28;           // units
+
     static readonly ShopItemType[] PetCatalog = [ShopItemType.Orby, ShopItemType.Sprout];
 
     readonly FilterRow tabs;
@@ -69,7 +71,9 @@ public sealed class PetsPage : MenuPage
             : isOwn ? "You don't own any pets yet.\n\nOpen OTHER PETS to see what's available."
             : "You own every pet available right now.\n\nMore pets arrive as you collect NFT pets - coming soon.";
         if (pets.Length == 0) return;
+        var before = petsShownType;
         petsShownType = pets[petsPageIndex %= pets.Length];
+        if (petsShownType != before) Run(RealSeconds(HOP_SECONDS, part => ((Element)icon.Object).AnchoredPosition = new(0, HOP * MathF.Sin(part * MathF.PI))));
         icon.Show(petsShownType);
         ((Element)icon.Object).Alpha = isOwn ? 1 : 0.35f;
         name.Value = ItemTexts.GetItemDisplayName(petsShownType);

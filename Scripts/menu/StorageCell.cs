@@ -30,8 +30,7 @@ sealed class StorageCell(Belonging thing, Action<Belonging> onClick) : Component
 
     public void Show(int owned, bool isChosen)
     {
-        if (thing.IsSample) picture.Show(thing.Sample);
-        else picture.Show(thing.Item);
+        picture.Show(thing);
         (count.Value, mark.IsOn) = ($"{owned:N0}", isChosen);
     }
 }

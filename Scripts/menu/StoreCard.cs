@@ -13,12 +13,13 @@ sealed class StoreCard(string title, string tagline, string description, string 
     public Element Build(Area area, Element? picture = null)
     {
         double right = picture == null ? 0.94 : 0.5;
+        float size = picture == null ? 1 : 1.4f;                // there is room
         var card = MakeCard($"Card_{title}", area, BgCard, content:
         [
             this, button, new UIButtonSound(),
-            new Text("CardTitle", Row(36, 50), SpaceLetters(title, 3), Style.CardTitle with { Color = AccentPrimary, Size = 34, SmallestSize = 20 }),
-            new Text("Tagline", Row(88, 30), tagline.ToUpperInvariant(), Style.Meta with { Size = 20, Align = Align.MiddleLeft, Color = TextSecondary, SmallestSize = 16 }),
-            new Text("CardBody", Row(136, 120), description, Style.Body with { Size = 24, Color = TextPrimary }),
+            new Text("CardTitle", Row(36, 50), SpaceLetters(title, 3), Style.CardTitle with { Color = AccentPrimary, Size = (int)(34 * size), SmallestSize = 20 }),
+            new Text("Tagline", Row(88, 30), tagline.ToUpperInvariant(), Style.Meta with { Size = (int)(20 * size), Align = Align.MiddleLeft, Color = TextSecondary, SmallestSize = 16 }),
+            new Text("CardBody", Row(136, 120), description, Style.Body with { Size = (int)(24 * size), Color = TextPrimary }),
             currency = Decoration("PriceIcon", new Area(0.06, 0, 0.06, 0).Offset(0, 42, 44, 86), sign, tint),
             cost = new Text("CardPrice", new Area(0.06, 0, right, 0).Offset(56, 30, 0, 98), price, Style.CardPrice with { Color = tint, Size = 36 }),
             buy = StorePage.MakeIconButton("BuyBtn", new Area(right, 0, right, 0).Offset(-250, 30, 0, 98), "BUY", tint),
@@ -30,7 +31,7 @@ sealed class StoreCard(string title, string tagline, string description, string 
         AttachHoverLift(card["Body"], BgCardHover, 1.02f);
         return card;
 
-        Area Row(int top, int height) => new Area(0.06, 1, right, 1).Offset(0, -top - height, 0, -top);
+        Area Row(int top, int height) => new Area(0.06, 1, right, 1).Offset(0, -(top + height) * size, 0, -top * size);
     }
 
     public void ShowOwned()

@@ -65,10 +65,10 @@ public sealed partial class StorePage : MenuPage
         ybot = new("YBOT", "Unlockable character", "A sleek blue Guardian. More skins land here over time.",
             $"{YBOT_CC}", GetCcIcon(), AccentPrimary, "NEW", AccentEmerald, OnYbotPurchaseClicked);
         return new("Section_PetsSkins", Area.Full,
-            ybot.Build((0.16, 0.1, 0.84, 0.97), new Element("YBotStage", (0.53, 0.05, 0.97, 0.95),
+            ybot.Build((0.16, 0.1, 0.84, 0.97), new Element("YBotStage", (0.5, 0.03, 0.98, 0.97), new AspectFitter(1),
                 Decoration("Halo", Area.Full, Surfaces.Rays, AccentPrimary with { A = 0.22f }),
                 Decoration("Ground", (0.2, 0.06, 0.8, 0.18), Surfaces.Disc, new(0, 0, 0, 0.5)),
-                new RawImage("YBotPreview", Area.Full, null, Color.White, new AspectFitter(1), new CharacterPreview(CharacterSkinManager.LoadSkin(YBOT))))),
+                new RawImage("YBotPreview", Area.Full, null, Color.White, new CharacterPreview(CharacterSkinManager.LoadSkin(YBOT))))),
             offline = new Text("StoreOffline", (0.1, 0, 0.9, 0.08), "You are playing offline. Connect your wallet to buy skins.", Style.Rimmed(24, Align.Center, AccentGold)));
     }
 
