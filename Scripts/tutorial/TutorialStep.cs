@@ -47,6 +47,10 @@ public sealed class TutorialStep
     public static TutorialStep DoWorld(string id, Func<SceneObject?> target, Vector3 offset, Func<bool> done, params string[] lines) =>
         new(id, lines) { requiresAction = true, isComplete = done, target = TargetKind.World, worldTarget = target, worldOffset = offset };
 
+    /// <summary>The player has done it before, so he only hears of it.</summary>
+    public TutorialStep AlreadyEarned() => With(() =>
+        (requiresAction, isComplete, target, lines) = (false, null, TargetKind.None, [.. lines, "You've already earned this one. I'll mark it Completed and we'll move on."]));
+
     // ---- and how ----
 
     public TutorialStep RestAt(float vx, float vy) => With(() => bubbleViewport = new(vx, vy));
