@@ -79,7 +79,7 @@ public sealed class TutorialManager : Service<TutorialManager>
         TutorialSkipButton.Instance?.Show(false);
         stage.End();
         TutorialSandbox.TearDown();
-        MainMenuUI.Instance?.RepaintHub();
+        MainMenuUI.Instance?.Repaint();
     }
 
     // ---- a step ----
