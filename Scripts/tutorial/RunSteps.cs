@@ -3,8 +3,27 @@ namespace Game;
 /// <summary>What steps ask of the run: they are written in the menu, before there is one, and until then they do nothing and wait.</summary>
 static class RunSteps
 {
-    public static TutorialStep Task(string id, Func<TutorialRunController, bool> done, params string[] lines) =>
-        TutorialStep.DoAction(id, () => TutorialRunController.Instance is { } run && done(run), lines).PlayBeat();
+    const float BREATH = 0.6f;
+
+    /// <summary>Who has done it before is not asked for it. Who does it now sees what came of it, before the guide goes on.</summary>
+    public static TutorialStep Task(string id, Func<TutorialRunController, bool> done, params string[] lines)
+    {
+        bool isAsked = false;
+        float doneAt = float.PositiveInfinity;          // real time: the game may stand still
+        return TutorialStep.DoAction(id, IsComplete, lines).PlayBeat();
+
+        bool IsComplete()
+        {
+            bool isDone = TutorialRunController.Instance is { } run && done(run);
+            if (!isAsked)
+            {
+                isAsked = true;
+                return isDone;
+            }
+            doneAt = isDone ? MathF.Min(doneAt, Time.RealNow) : float.PositiveInfinity;
+            return Time.RealNow > doneAt + BREATH;
+        }
+    }
 
     public static TutorialStep Tell(string id, params string[] lines) => TutorialStep.Say(id, lines).PlayBeat();
 

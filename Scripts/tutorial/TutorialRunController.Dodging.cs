@@ -6,7 +6,8 @@ namespace Game;
 public sealed partial class TutorialRunController
 {
     const int DODGE_TEACH_COUNT = 3;
-    const float DODGE_FROM_TREE = 16, TOO_NEAR = 8, REPLACE_SECONDS = 0.5f;
+    const float BACK_OFF = 4;                                          // metres
+    const float REPLACE_SECONDS = 0.5f, BACK_OFF_SECONDS = 0.4f;
     const float HIT_REST = 1.2f;                    // seconds in which a second hit takes no dodge back
     const float SOFT_BLOW = 2;
 
@@ -28,9 +29,7 @@ public sealed partial class TutorialRunController
 
     void SpawnDodgeSlime()
     {
-        var place = InArena(Guardian with { X = Tree.X + DODGE_FROM_TREE });
-        if (Vector3.Distance(place, Guardian) < TOO_NEAR) place = ClearPortalPosition();
-        dodgeSlime = SpawnAlone(place);
+        dodgeSlime = SpawnAlone(Beside());
         if (dodgeSlime.Now is not { } slime) return;
         practice.Add(slime);
         slime.attackDamage = slime.touchDamage = SOFT_BLOW;
@@ -57,7 +56,9 @@ public sealed partial class TutorialRunController
 
     public void NotifyDodge()
     {
-        if (dodgeLessonActive) TutorialDodgeMarks.Get().SetCount(++dodgeCount);
+        if (!dodgeLessonActive) return;
+        TutorialDodgeMarks.Get().SetCount(++dodgeCount);
+        BackOff();
     }
 
     void NoteHit()
@@ -66,6 +67,13 @@ public sealed partial class TutorialRunController
         if (!dodgeLessonActive || Time.Now < lastSlip + HIT_REST) return;
         (dodgeCount, lastSlip) = (0, Time.Now);
         TutorialDodgeMarks.Get().Fail();
+        BackOff();
+    }
+
+    /// <summary>After each lunge, so that he can breathe, and sees the next one coming.</summary>
+    void BackOff()
+    {
+        if (dodgeSlime.Now is { } slime) Run(Push(slime, ((slime.Position - Guardian) with { Y = 0 }).Direction() * BACK_OFF, BACK_OFF_SECONDS));
     }
 
     public void EndDodgeLesson()

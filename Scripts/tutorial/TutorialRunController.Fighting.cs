@@ -5,7 +5,7 @@ namespace Game;
 // How to walk, to be hit, and to strike.
 public sealed partial class TutorialRunController
 {
-    const float HIT_DISTANCE = 11, HIT_PATIENCE = 8, LOW_HEALTH = 0.35f;        // metres, seconds
+    const float HIT_PATIENCE = 8, LOW_HEALTH = 0.35f;                           // the first: seconds
     const float SHOVE_DISTANCE = 14, SHOVE_SECONDS = 0.9f;
 
     // ---- walk ----
@@ -39,7 +39,7 @@ public sealed partial class TutorialRunController
     public void BeginGetHitReveal()
     {
         attackLocked = true;
-        punchSlime = SpawnAlone(Guardian + Vector3.UnitX * HIT_DISTANCE);
+        punchSlime = SpawnAlone(Beside());
         Show(punchSlime.Now?.Object);
     }
 
@@ -57,7 +57,6 @@ public sealed partial class TutorialRunController
         if (away == default) away = -Vector3.UnitZ;
         var aside = new Vector3(away.Z, 0, -away.X);
         if (Vector3.Dot(slime.Position - Tree, aside) < 0) aside = -aside;
-        HitEffectManager.Instance?.SpawnPoof(slime.Position, 1.5f);
         SFXManager.Instance?.Play(SFXType.WindHit, 0.7f);
         Run(Push(slime, (0.6f * away + 0.8f * aside) * SHOVE_DISTANCE, SHOVE_SECONDS));
     }

@@ -26,7 +26,7 @@ public sealed partial class TutorialRunController
     /// <summary>South of him, which is nearer to the player.</summary>
     public void SpawnTutorialBox()
     {
-        float south = Guardian.Z < BOX_DISTANCE - 40 ? -BOX_DISTANCE : BOX_DISTANCE;
+        float south = Guardian.Z < BOX_DISTANCE - ARENA ? -BOX_DISTANCE : BOX_DISTANCE;
         var crate = DestructibleObject.SpawnAt(BaseEnemyAI.ClampOutsideTree(InArena(Guardian - Vector3.UnitZ * south), 1));
         crate.MakeTutorialPotionBox();
         box = crate;
@@ -36,6 +36,12 @@ public sealed partial class TutorialRunController
     public void NotifyBoxBroken()
     {
         if (!BoxBroken) BoxBroken = moveLocked = potionHoldActive = true;
+    }
+
+    /// <summary>Out of the way, where it can be seen.</summary>
+    static void ThrowPotion()
+    {
+        if (World.All<PotionPickup>().First is { } potion) potion.SetSpawnVelocity(((potion.Position - Guardian) with { Y = 0 }).Direction() * 3 + Vector3.UnitY * 5);
     }
 
     public void EndPotionHold() => moveLocked = potionHoldActive = false;

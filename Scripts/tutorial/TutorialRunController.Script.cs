@@ -24,7 +24,7 @@ public sealed partial class TutorialRunController
                     : ["Let's move. Hold S to walk DOWN and fill the arrow. WASD moves you."]),
             Move("act2_move_left", Dir.Left, "Now LEFT."),
             Move("act2_move_right", Dir.Right, "Now RIGHT."),
-            Move("act2_move_up", Dir.Up, "And UP.").RestAt(0.5f, 0.18f).Leaving(_ => HideMoveArrows()),
+            Move("act2_move_up", Dir.Up, "And UP.").RestAt(0.5f, 0.18f).RestPetAt(0.3f, 0.2f).Leaving(_ => HideMoveArrows()),
             TutorialStep.PointButton("act2_spd_bar", TutorialAnchors.StatsBar,
                 "Each move sped you up. See those golden SPEED levels? They stick, for good, right here.",
                 "What you do out here grows you, run after run.").PauseGame().RestAt(0.5f, 0.84f),
@@ -42,7 +42,7 @@ public sealed partial class TutorialRunController
                     ReleaseRevealCamera();
                 }),
             Task("act2_crate_drop", run => run.DropLingerDone, "It dropped a POTION. Walk over it to grab it, you'll want it soon.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, 1).Leaving(run => run.EndPotionHold()),
+                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, 1).Entering(_ => ThrowPotion()).Leaving(run => run.EndPotionHold()),
             Task("act2_crate_grab", run => run.PotionGrabDone, "Go on, take it.")
                 .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, 1),
 
@@ -54,7 +54,7 @@ public sealed partial class TutorialRunController
             Task("act2_slime_hit", run => run.GetHitReady, "Hold still and let it hit you once, so you know what danger feels like.")
                 .RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitChase()),
             Tell("act2_shove", "Whoa, back off! There, I shoved it away for you.", "You took a hit though. Let me show you how to patch up.")
-                .PauseGame().PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.ShoveSlimeBack()),
+                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 1).Entering(run => run.ShoveSlimeBack()),
             Task("act2_drink", run => run.PotionLessonDone, Input.IsByTouch
                     ? "Press and HOLD the potion in your bag, keep holding till it drinks, and heal up."
                     : "Press F to drink your potion, or press and HOLD its slot, or your pad's item button.")
@@ -63,7 +63,7 @@ public sealed partial class TutorialRunController
             // ---- strike ----
 
             Tell("act2_arm", "Blade's back, and up close to an enemy you'll now swing on your own.", "Get near and it swings for you, or swing by hand like I showed you.")
-                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginArmAndFight()),
+                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 1).Entering(run => run.BeginArmAndFight()),
             Task("act2_slime_fight", run => run.PunchSlimeDead, "Now cut that slime down. Feel your STRENGTH build with every hit.")
                 .RestAt(0.5f, 0.82f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Leaving(run => run.FinishStatLesson()),
             Tell("act2_str_pop", "Down it goes, and your STRENGTH went up. Fighting makes you hit harder.")
@@ -72,22 +72,22 @@ public sealed partial class TutorialRunController
                 "Everything you do grows a strength you keep for good. Watch these bars climb as you fight.").PauseGame().RestAt(0.5f, 0.84f),
             Tell("act2_knockback", "One more trick, a finishing blow sends enemies FLYING, and they can bowl over others in the way.",
                     "Some weapons and cards hit even harder. Okay, fight however you like.")
-                .PauseGame().RestAt(0.5f, 0.62f).Leaving(run => run.EnterFreeFighting()),
+                .PauseGame().RestAt(0.5f, 0.84f).Leaving(run => run.EnterFreeFighting()),
 
             // ---- gather ----
 
             Task("act2_merge_demo", run => run.MergeDemoDone, "Watch, loot left alone slides together and MERGES.", "The more it combines, the more core and experience you get.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.MergeFocusTransform, 0.5f).Entering(run => run.BeginMergeDemo()).Leaving(run => run.EndMergeDemo()),
+                .RestAt(0.5f, 0.16f).PointingAt(run => run.MergeFocusTransform, 0.5f).Entering(run => run.BeginMergeDemo()).Leaving(run => run.EndMergeDemo()),
             Task("act2_collect", run => run.TapLessonDone, Input.HasGamepad
                     ? "Now gather the cores and orbs, walk onto each one and I'll scoop it up for you."
                     : "Now TAP the cores and orbs, and I'll flit over and grab each one for you.")
-                .RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 2.5f).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
+                .RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.5f).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
             Tell("act2_autopickup", "Nice. From here on loot just comes to you, get near it and it's yours.").RestAt(0.5f, 0.84f),
 
             // ---- the Great Tree ----
 
             Tell("act2_defend_reveal", "Now a slime's lumbering in from the west, heading for the Great Tree, see it moving toward it?", "Cut it off before it reaches the Tree.")
-                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME)
+                .PauseGame().RestAt(0.6f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME)
                 .Entering(run =>
                 {
                     run.SpawnTreeAttackerFarSide();
@@ -117,14 +117,14 @@ public sealed partial class TutorialRunController
             // ---- what all of it was for ----
 
             Tell("act2_clear_reveal", "More coming through a portal, the same way you'll leave. Watch them show up.")
-                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(run => run.ClearFocusTransform, OVER_SLIME).Entering(run => run.RevealClearBatch()).Leaving(_ => ReleaseRevealCamera()),
+                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.ClearFocusTransform, OVER_SLIME).Entering(run => run.RevealClearBatch()).Leaving(_ => ReleaseRevealCamera()),
             Task("act2_clear", run => run.AllKilled, "Now clear the rest, cut down every slime.")
                 .RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform ?? run.ClearFocusTransform, OVER_SLIME).Entering(run => run.StartClearTheRest()),
             Tell("act2_levelup_intro", "That's the cull done. And hey, you just hit LEVEL 2.", "A new level means a choice of POWERS: Lightning, Gravity, Light. Pick one to make it yours.")
-                .PauseGame().RestAt(0.5f, 0.62f).Entering(_ => GrantDeliberateLevel()),
+                .PauseGame().RestAt(0.5f, 0.84f).Entering(_ => GrantDeliberateLevel()),
             Task("act2_levelup_pick", run => run.DeliberateLevelUpDone).HidePet().Entering(_ => BeginDeliberateLevelUp()),
             Tell("act2_final_reveal", "Here comes one more pack, they're not done yet!", "Take them out with your new power.")
-                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(run => run.ClearFocusTransform, OVER_SLIME).Entering(run => run.RevealFinalFight()),
+                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.ClearFocusTransform, OVER_SLIME).Entering(run => run.RevealFinalFight()),
             Task("act2_final_fight", run => run.FinalFightDone, "Let it rip, cut them ALL down!")
                 .RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.StartFinalFight()),
 
@@ -132,9 +132,9 @@ public sealed partial class TutorialRunController
 
             Tell("act2_wave_rhythm", "Out here the waves never stop, and every fifth one sends a BOSS.", "You'll take one on when you're ready, not today. For now, here's your way home."),
             Tell("act2_extract_reveal", "There, a portal home. That's your way OUT, with everything you've earned.")
-                .PauseGame().PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, OVER_SLIME).Entering(run => run.RevealPortalHome()),
+                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, OVER_SLIME).Entering(run => run.RevealPortalHome()),
             Task("act2_extract", run => run.Extracted, "Step into it to EXTRACT. Your cores and the cull only count once you walk out.")
-                .PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
+                .RestAt(0.5f, 0.16f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
         ];
         foreach (var step in steps) step.inRun = true;
         return steps;

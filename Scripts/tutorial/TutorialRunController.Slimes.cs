@@ -5,8 +5,8 @@ public sealed partial class TutorialRunController
 {
     const int TOTAL_SLIMES = 5, PACK = 3, FINAL_SLIMES = 5, FINAL_REVEALED = 2;      // the first: of the contract
     const float EMERGE_DISTANCE = 3, EMERGE_SECONDS = 1.1f, PACK_PAUSE = 0.25f, FINAL_PAUSE = 0.6f;
-    const float PORTAL_SIZE = 3, PORTAL_SECONDS = 2.5f;
-    const float PORTAL_FROM_GUARDIAN = 11, PORTAL_FROM_TREE = 15, SPREAD = 1.5f;    // metres
+    const float PORTAL_SIZE = 1.6f, PORTAL_SECONDS = 2.5f;
+    const float DISTANCE = 11, SPREAD = 1.5f;                                   // metres
 
     readonly SceneObject clearAnchor = new("TutClearAnchor"), focusAnchor = new("TutFocusAnchor");
     readonly List<Ref<BaseEnemyAI>> live = [], practice = [];                   // in the order in which they came
@@ -75,17 +75,19 @@ public sealed partial class TutorialRunController
         if (slime == punchSlime.Now) lootPlace = slime.Position with { Y = 0 };
     }
 
-    /// <summary>Beyond the Guardian, as seen from the tree, so that he has them before him and the tree behind him.</summary>
-    static Vector3 ClearPortalPosition()
+    /// <summary>
+    /// To the left or right of the Guardian, where the tree is not: so nothing stands between them, and the player sees them
+    /// come, which would hide behind their own portal if they came from below.
+    /// </summary>
+    static Vector3 Beside()
     {
-        var way = Guardian - Tree;
-        if (way.Length() < 1) way = new(1, 0, 0.3f);
-        return InArena(Tree + way.Direction() * MathF.Max(way.Length() + PORTAL_FROM_GUARDIAN, PORTAL_FROM_TREE));
+        float side = Guardian.X < Tree.X - 1 ? -DISTANCE : DISTANCE;
+        return Guardian + Vector3.UnitX * (MathF.Abs(Guardian.X + side) > ARENA ? -side : side);
     }
 
     void OpenClearPortal()
     {
-        clearAnchor.Position = ClearPortalPosition();
+        clearAnchor.Position = Beside();
         WaveManager.OpenVfxPortalAt(clearAnchor.Position, PORTAL_SIZE, PORTAL_SECONDS);
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 // How to defend the Great Tree, and to heal it.
 public sealed partial class TutorialRunController
 {
-    const float DEFEND_DISTANCE = 24, HEAL_TEACH_AMOUNT = 40, TREE_LESSON_DAMAGE = 100;
+    const float DEFEND_DISTANCE = 24, DEFEND_ASIDE = 12, HEAL_TEACH_AMOUNT = 40, TREE_LESSON_DAMAGE = 100;
 
     Ref<BaseEnemyAI> defendSlime;
     float treeFloor = float.PositiveInfinity;           // no blow hurts a tree with less health
@@ -17,17 +17,18 @@ public sealed partial class TutorialRunController
     /// <summary>The Guardian has struck it.</summary>
     public bool DefendSlimeEngaged => DefendSlimeDead || defendSlime.Now!.GetHealthPercentage() < 1;
 
-    /// <summary>It comes from the west, at his height, and heeds only the tree.</summary>
+    /// <summary>It comes from the west and heeds only the tree; both can be seen at once.</summary>
     public void SpawnTreeAttackerFarSide()
     {
-        defendSlime = SpawnAlone(Guardian with { X = Tree.X - DEFEND_DISTANCE }, chaseTree: true);
+        defendSlime = SpawnAlone(Tree + new Vector3(-DEFEND_DISTANCE, 0, Math.Clamp(Guardian.Z - Tree.Z, -DEFEND_ASIDE, DEFEND_ASIDE)), chaseTree: true);
         if (defendSlime.Now is { } slime) Object.Add(new SceneObject("TutThrallPath", new TutorialPathLine(slime)));
     }
 
+    /// <summary>From farther away than usual, with the slime and most of its way in sight.</summary>
     public void FocusTreePath()
     {
-        focusAnchor.Position = defendSlime.Now is { } slime ? (Tree + slime.Position) / 2 : Tree;
-        Show(focusAnchor);
+        focusAnchor.Position = defendSlime.Now is { } slime ? Vector3.Lerp(slime.Position, Tree, 0.35f) : Tree;
+        IsometricCameraFollow.Instance?.FocusOn(focusAnchor, FOCUS_SECONDS, new(0, 14, -9.5f));
     }
 
     public void OpenTreeDamageWindow() => treeFloor = (TreeHealth.Instance?.currentHealth ?? 0) - TREE_LESSON_DAMAGE;
@@ -45,6 +46,8 @@ public sealed partial class TutorialRunController
         tree.DrainHealth(HEAL_TEACH_AMOUNT - (tree.maxHealth - tree.currentHealth));
         CloseTreeDamageWindow();
         (healGoal, treeHealWindowOpen) = (tree.currentHealth + HEAL_TEACH_AMOUNT - 0.5f, true);
+        PlayerHealth.Local?.Heal(float.PositiveInfinity, playSound: true);                   // it thanks him for what he did
+        HitEffectManager.Instance?.SpawnHealLeaves(Guardian, 1.5f);
     }
 
     public void CloseTreeHealWindow() => treeHealWindowOpen = false;

@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class TutorialRunController : Service<TutorialRunController>
 {
     const float FOCUS_SECONDS = 1.1f;
+    const float ARENA = 40;                 // metres from its middle to where nothing of the lessons is any more
 
     Ref<WaveManager> waves;
     bool moveLocked = true, attackLocked = true, statLockOn = true;
@@ -86,11 +87,7 @@ public sealed partial class TutorialRunController : Service<TutorialRunControlle
     static Vector3 Guardian => (PlayerLocator.Get()?.Position ?? default) with { Y = 0 };
     static Vector3 Tree => (TreeHealth.Instance?.Position ?? default) with { Y = 0 };
 
-    static Vector3 InArena(Vector3 place)
-    {
-        const float HALF = 40;
-        return Vector3.Clamp(place, new(-HALF, place.Y, -HALF), new(HALF, place.Y, HALF));
-    }
+    static Vector3 InArena(Vector3 place) => Vector3.Clamp(place, new(-ARENA, place.Y, -ARENA), new(ARENA, place.Y, ARENA));
 
     static void Show(SceneObject? what) => IsometricCameraFollow.Instance?.FocusOn(what, FOCUS_SECONDS);
     public static void ReleaseRevealCamera() => IsometricCameraFollow.Instance?.ReleaseFocus();

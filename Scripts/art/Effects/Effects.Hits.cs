@@ -91,11 +91,13 @@ static partial class Effects
         new Sparks(Spark.Drop, 9, (0.3f, 0.5f), (0.25f, 0.4f), Palette.Danger, Palette.Blight) { Splay = 0.7f, StartSpeed = (4, 7), Gravity = 0.8f, Stretch = 0.03f },
     ];
 
+    /// <summary>Also in a pause: the first enemies come while the game stands still.</summary>
     static Node[] SpawnPoof() =>
     [
-        new Sparks(Spark.Puff, 9, (0.35f, 0.55f), (0.7f, 1.1f), (Lilac, Color.Hex(0xA45CC4)), Lilac * 0.3f, kinds: 2) { Splay = 0.7f, StartSpeed = (3, 5), Drag = 5, StartRotation = (-40, 40) },
-        new Sparks(Spark.Disc, 1, 0.14f, 1.5f, Lilac),
-        new Sparks(Spark.Glint, 6, (0.3f, 0.5f), (0.3f, 0.6f), Palette.Blight) { Splay = 0.9f, StartSpeed = (3, 5), Drag = 4 },
+        new Sparks(Spark.Puff, 9, (0.35f, 0.55f), (0.7f, 1.1f), (Lilac, Color.Hex(0xA45CC4)), Lilac * 0.3f, kinds: 2)
+            { Splay = 0.7f, StartSpeed = (3, 5), Drag = 5, StartRotation = (-40, 40), UsesRealTime = true },
+        new Sparks(Spark.Disc, 1, 0.14f, 1.5f, Lilac) { UsesRealTime = true },
+        new Sparks(Spark.Glint, 6, (0.3f, 0.5f), (0.3f, 0.6f), Palette.Blight) { Splay = 0.9f, StartSpeed = (3, 5), Drag = 4, UsesRealTime = true },
     ];
 
     static Node[] ShinyItem() =>
