@@ -26,7 +26,7 @@ sealed partial class Account
     public ListContractsResult ListContracts(bool withTutorial) => new()
     {
         ok = true,
-        contracts = withTutorial ? [Board.FirstHunt, .. Board.Offers] : Board.Offers,
+        contracts = withTutorial ? [FirstHunt.Offer, .. Board.Offers] : Board.Offers,
         player_contracts = [.. contracts],
         recent_completed = [.. turnedIn],
         boss_kill_rewards = [.. bossRewards],
@@ -60,7 +60,7 @@ sealed partial class Account
     {
         var offer = Board.Find(key) ?? throw new Refusal("unknown_contract");
         if (contracts.Exists(it => it.contract_key == key)) throw new Refusal("already_active");
-        if (offer == Board.FirstHunt) { if (hasHunted) throw new Refusal("tutorial_already_completed"); }
+        if (offer == FirstHunt.Offer) { if (hasHunted) throw new Refusal("tutorial_already_completed"); }
         else PayFee(offer);
 
         var taken = new PlayerContractRow
@@ -112,7 +112,7 @@ sealed partial class Account
         var contract = FindContract(id);
         if (contract.state != COMPLETED) throw new Refusal("not_completed");
         contracts.Remove(contract);
-        return contract.contract_key == Board.FIRST_HUNT ? PayFirstHunt(contract) : Pay(contract);
+        return contract.contract_key == FirstHunt.KEY ? PayFirstHunt(contract) : Pay(contract);
     }
 
     TurnInContractV3Result PayFirstHunt(PlayerContractRow contract)
@@ -169,7 +169,7 @@ sealed partial class Account
     /// <summary>Who dies keeps what he has brought home: finished contracts, samples. His first hunt waits for him.</summary>
     public ForfeitContractsResult ForfeitContracts()
     {
-        var lost = contracts.FindAll(it => it.state == ACTIVE && it.contract_key != Board.FIRST_HUNT);
+        var lost = contracts.FindAll(it => it.state == ACTIVE && it.contract_key != FirstHunt.KEY);
         contracts.RemoveAll(lost.Contains);
         return new() { ok = true, forfeited_count = lost.Count, total_forfeited_dust = lost.Sum(it => it.reserved_tax_dust) };
     }

@@ -3,8 +3,6 @@ namespace Server;
 /// <summary>The contracts on the guild's board, and what they make of an adventurer.</summary>
 static class Board
 {
-    public const string FIRST_HUNT = "slime_culling_tutorial";
-
     const long CC = 1_000_000;              // dust
     const string SLAY = "kill_count", COLLECT = "collect";
 
@@ -35,12 +33,6 @@ static class Board
             """),
     ];
 
-    /// <summary>Paid in Monster Cores, and only once.</summary>
-    public static readonly ContractTemplateRow FirstHunt =
-        Offer(FIRST_HUNT, "Slime Culling", "SlimeContract", "", SLAY, "slime", 5, payout: 0, weekly: 0, "The Adventurer's Guild", """
-            Five slimes have crept up to the roots since the last rain. They are slow, they are sticky, and they are everybody's first job. Today they are yours.
-            """) with { payout_dust = 2500, reward_currency = "mc", is_tutorial_only = true };
-
     static ContractTemplateRow Offer(string key, string name, string art, string rank, string kind, string prey, int count,
         int payout, int weekly, string from, string lore, float chance = 0) => new()
     {
@@ -51,7 +43,7 @@ static class Board
         objectives = [kind == SLAY ? new() { kind = kind, enemy_family = prey } : new() { kind = kind, sample_key = prey + "_sample" }],
     };
 
-    public static ContractTemplateRow? Find(string key) => key == FIRST_HUNT ? FirstHunt : Array.Find(Offers, offer => offer.contract_key == key);
+    public static ContractTemplateRow? Find(string key) => key == FirstHunt.KEY ? FirstHunt.Offer : Array.Find(Offers, offer => offer.contract_key == key);
 
     public static string RankAfter(int contracts) => ranks.Last(it => contracts >= it.Contracts).Rank;
 

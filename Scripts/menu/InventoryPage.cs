@@ -84,8 +84,13 @@ public sealed class InventoryPage : MenuPage
         Refresh();
     }
 
+    // ---- the tour ----
+
+    public ShopItemType? SelectedItem => chosen?.Item;
+
     /// <summary>So that who is shown the page for the first time makes the choice himself.</summary>
     public void TutorialClearInvSelection() => Select(null);
+    public void SelectItem(ShopItemType item) => Select(Array.Find(Belonging.All, thing => thing.Item == item));
 
     void OnInvLoadClicked()
     {

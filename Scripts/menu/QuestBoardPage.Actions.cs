@@ -29,7 +29,7 @@ public sealed partial class QuestBoardPage
         SayAtRest();
     }
 
-    void SayAtRest() => (toast.Value, toastPaper.Active) = (SIGN_IN, !IsSignedIn);
+    void SayAtRest() => (toast.Value, toastPaper.Active) = (SIGN_IN, !IsSignedIn && !TutorialManager.IsTourActive);
 
     void FallSilent()
     {
@@ -38,11 +38,11 @@ public sealed partial class QuestBoardPage
     }
 
     /// <summary>Asks the guild for something that nothing else may cross.</summary>
-    /// <param name="purpose">for who is not signed in</param>
-    async Task<T?> AskGuild<T>(string purpose, string announcement, Func<Task<T>> ask) where T : struct
+    /// <param name="purpose">for who is not signed in; null if he needn't be</param>
+    async Task<T?> AskGuild<T>(string? purpose, string announcement, Func<Task<T>> ask) where T : struct
     {
         if (questsServerBusy) return null;
-        if (!IsSignedIn)
+        if (purpose != null && !IsSignedIn)
         {
             ShowQuestsToast($"Sign in with your wallet to {purpose}.");
             return null;
@@ -55,8 +55,9 @@ public sealed partial class QuestBoardPage
 
     async Task RefreshQuestsFromServerAsync()
     {
-        if (questsServerBusy || !IsSignedIn) return;
-        if (await AskGuild("view contracts", LOADING, () => Guild.RefreshFromServerAsync(TutorialManager.IsTourActive, force: false)) == false) ShowQuestsToast("Couldn't reach the Guild server.");
+        bool isTour = TutorialManager.IsTourActive;
+        if (questsServerBusy || !IsSignedIn && !isTour) return;
+        if (await AskGuild(purpose: null, LOADING, () => Guild.RefreshFromServerAsync(isTour, force: false)) == false) ShowQuestsToast("Couldn't reach the Guild server.");
         else if (toast.Value == LOADING) FallSilent();
         if (!IsDestroyed) Refresh();
     }
@@ -66,12 +67,15 @@ public sealed partial class QuestBoardPage
     async Task Take(QuestDef def)
     {
         bool isFree = def.costCC < 1 || def.paysMc;             // for the chain
-        var answer = await AskGuild("take a contract", "Posting contract...", () =>
+        var answer = await AskGuild(QuestSystem.IsOurs(def.questId) ? null : "take a contract", "Posting contract...", () =>
         {
             if (!isFree) Menu.txBar.Begin();
             return Guild.AcceptContractAsync(def.questId);
         });
-        if (answer is not { } outcome || IsDestroyed) return;
+        if (IsDestroyed) return;
+        if (answer is not { ok: true } and not { alreadyCompleted: true } && TutorialManager.IsTourActive) OpenQuestDetailModal(def.questId);       // where it points
+        if (answer is not { } outcome) return;
+        if (def.isTutorial) TutorialState.ReplayPractice = outcome.alreadyCompleted;
         if (outcome.ok) TellTaken(def, isFree, outcome.autoCompleted);
         else if (outcome.alreadyCompleted)
         {
@@ -103,23 +107,24 @@ public sealed partial class QuestBoardPage
 
     async Task TurnIn(QuestDef def)
     {
-        var answer = await AskGuild("claim payment", "Claiming reward...", () =>
+        var payment = QuestSystem.IsOurs(def.questId) ? null : Menu.txBar;
+        var answer = await AskGuild(payment == null ? null : "claim payment", "Claiming reward...", () =>
         {
-            Menu.txBar.Begin();
+            payment?.Begin();
             return Guild.TurnInContractAsync(def.questId);
         });
         if (answer is not { } outcome || IsDestroyed) return;
         if (outcome.ok)
         {
             SFXManager.Instance?.Play(SFXType.QuestTurnIn, 0.8f);
-            Menu.txBar.Complete(outcome.rewardCredited < 1 ? "Reward claimed" : $"Reward claimed: {outcome.rewardCredited:N0} {(outcome.rewardIsMc ? "MC" : "CC")}", "", outcome.ccDeltaDust);
+            payment?.Complete(outcome.rewardCredited < 1 ? "Reward claimed" : $"Reward claimed: {outcome.rewardCredited:N0} {(outcome.rewardIsMc ? "MC" : "CC")}", "", outcome.ccDeltaDust);
             if (!outcome.rewardIsMc && outcome.rewardCredited > 0) loud.ShowReward(outcome.rewardCredited, Guild.ComputeGuildTaxCC(outcome.rewardCredited), def.displayName);
             FallSilent();
             if (outcome.rewardCredited < 1) GameManager.Instance?.RefreshProgressionFromServerAsync().GoOn();       // it did not say how much
         }
         else
         {
-            Menu.txBar.Fail(outcome.reason!);
+            payment?.Fail(outcome.reason!);
             ShowQuestsToast(outcome.reason!);
         }
         Refresh();

@@ -28,7 +28,8 @@ public sealed class QuestDetail(QuestDef def, Action onAccept) : Component
                     Style.Plain(17, Align.UpperLeft, lore) with { Italic = true, SmallestSize = 20 }),
                 new Text("Hint", (0.45, 0.46, 0.96, 0.54), def.killBased ? $"Slay {QuestTerms.GetPrey(def)} in one run, then extract." : $"Collect {QuestTerms.GetPrey(def)}.",
                     Style.Plain(18, Align.MiddleLeft, InvInk, bold: true).InOneLine),
-                new Text("Cost", (0.45, 0.34, 0.96, 0.44), def.paysMc ? $"COST: {def.costMC:N0} MC  (paid back when you finish)" : $"COST: {def.costCC} CC  (Guild Tax)",
+                new Text("Cost", (0.45, 0.34, 0.96, 0.44),
+                    !def.paysMc ? $"COST: {def.costCC} CC  (Guild Tax)" : def.costMC > 0 ? $"COST: {def.costMC:N0} MC  (paid back when you finish)" : "COST: FREE",
                     Style.Plain(22, Align.MiddleLeft, Loss, bold: true).InOneLine),
                 new Text("Reward", (0.45, 0.22, 0.96, 0.32), $"REWARD: {QuestTerms.GetReward(def)}", Style.Plain(22, Align.MiddleLeft, green, bold: true).InOneLine),
                 accept, decline));

@@ -18,7 +18,7 @@ public readonly record struct QuestTerms(bool CanTake, Color Color, string Tag, 
         if (!isLicensed) return No(locked, "G LICENSE REQUIRED");
         if (isFull) return No(locked, $"MAX {QuestSystem.MAX_CONCURRENT}/{QuestSystem.MAX_CONCURRENT}");
         if (!canPay) return No(unaffordable, def.paysMc ? $"NEED {def.costMC:N0} MC" : $"NEED {def.costCC} CC");
-        string price = def.paysMc ? $"PAY {def.costMC:N0} MC" : $"PAY {def.costCC} CC TAX";
+        string price = !def.paysMc ? $"PAY {def.costCC} CC TAX" : def.costMC > 0 ? $"PAY {def.costMC:N0} MC" : "FREE";
         return new(true, take, price, price);
     }
 

@@ -55,7 +55,8 @@ public sealed class ShopCard(ShopItem item, int index) : Component
         ccPrice.Value = item.type == StatGem || IsPetOwned ? "" : $"{CrystalCoreLabel.Format(item.ccPrice)} CC";
         ccPrice.Color = isOpen ? InvViolet : pale;
         (buyMc.Interactable, buyCc.Interactable, buyCc.Active) = (isOpen && !(isPoor && isSignedIn), isOpen, item.price > 0);
-        buyMc.Alpha = buyCc.Alpha = isSignedIn || item.type == StatGem ? 1 : 0.55f;            // a press tells why
+        buyCc.Alpha = isSignedIn || item.type == StatGem ? 1 : 0.55f;                           // a press tells why
+        buyMc.Alpha = ShopTrade.IsTutorialFreePotion(item) ? 1 : buyCc.Alpha;
         buyMc.GetInChildren<Text>()!.Value = Menu.Trade.Wanted == item ? "BUYING…" : "BUY MC";
     }
 

@@ -38,6 +38,9 @@ public sealed class ShopTrade : Component
     /// <summary>What is being bought.</summary>
     public ShopItem? Wanted { get; private set; }
 
+    /// <summary>So often it came to nothing.</summary>
+    public int Refusals { get; private set; }
+
     static MainMenuUI Menu => MainMenuUI.Instance!;
     static bool IsSignedIn => WalletManager.Instance is { IsAuthenticated: true };
     static int Cores => MetaProgression.Instance?.permanentCores ?? 0;
@@ -58,7 +61,7 @@ public sealed class ShopTrade : Component
 
     /// <summary>During the tour, the first potion costs nothing.</summary>
     public static int GetEffectivePrice(ShopItem item) => IsTutorialFreePotion(item) ? 0 : item.price;
-    public static bool IsTutorialFreePotion(ShopItem item) => item.type == ShopItemType.HealthPotion && TutorialManager.IsTourActive;
+    public static bool IsTutorialFreePotion(ShopItem item) => item.type == ShopItemType.HealthPotion && TutorialManager.IsTourActive && !TutorialState.ServerPotionClaimed;
 
     public static bool IsOutOfStock(ShopItem item) => item.maxStock > 0 && QuestSystem.Ensure().GetShopStockOrFallback(item.ServerKey, item.maxStock) < 1;
 
@@ -73,14 +76,16 @@ public sealed class ShopTrade : Component
     public async Task<bool> Buy(ShopItem item, bool useCc)
     {
         if (IsBusy || item.IsComing) return false;
-        if (!IsSignedIn) return Refuse("Connect wallet to buy items.", MenuToast.Hint);
+        bool isGift = !IsSignedIn && IsTutorialFreePotion(item);            // which needs no account
+        if (!IsSignedIn && !isGift) return Refuse("Connect wallet to buy items.", MenuToast.Hint);
         if (IsOutOfStock(item)) return Refuse(SOLD_OUT);
         if (IsAtMost(item)) return Refuse(AT_MOST);
         if (!useCc && Cores < GetEffectivePrice(item)) return Refuse(TOO_POOR);
         Begin(item);
         try
         {
-            if (!await (useCc ? BuyForCc(item) : BuyForMc(item)) || IsDestroyed) return false;
+            if (isGift) TutorialState.NotePotionClaimed();
+            else if (!await (useCc ? BuyForCc(item) : BuyForMc(item)) || IsDestroyed) return false;
             InventoryManager.Instance?.AddToInventory(item.type, 1);
         }
         finally { End(); }
@@ -125,6 +130,7 @@ public sealed class ShopTrade : Component
     bool Refuse(string reason, Color? color = null)
     {
         if (IsDestroyed) return false;
+        Refusals++;
         Menu.ShowInventoryMessage(reason, color ?? MenuToast.Refusal);
         SFXManager.Instance?.Play(SFXType.UIError, 0.5f);
         return false;

@@ -6,6 +6,8 @@ public sealed partial class QuestSystem
     const float LIST_FRESH_SECONDS = 8;
     const string UNREACHABLE = "Server unreachable";
 
+    static readonly TakeOutcome alreadyCleared = new(false, "Already cleared.", alreadyCompleted: true);
+
     static readonly Dictionary<string, string>
         takeRefusals = new()
         {
@@ -54,6 +56,11 @@ public sealed partial class QuestSystem
     /// <returns>false without an answer</returns>
     public Task<bool> RefreshFromServerAsync(bool includeTutorial, bool force)
     {
+        if (IsAlone && (includeTutorial || TutorialManager.IsTourActive))
+        {
+            ListFirstHunt();
+            return Task.FromResult(true);
+        }
         if (includeTutorial || force) return Fetch(includeTutorial);
         if (!listRefreshInFlight.IsCompleted) return listRefreshInFlight;
         return Time.RealNow - lastListFetchRealtime < LIST_FRESH_SECONDS ? Task.FromResult(true) : listRefreshInFlight = Fetch(false);
@@ -101,9 +108,10 @@ public sealed partial class QuestSystem
 
     public async Task<TakeOutcome> AcceptContractAsync(string questId)
     {
+        if (IsOurs(questId)) return TakeFirstHunt();
         var answer = await SupabaseClient.AcceptContractAsync(questId);
         if (answer == null) return new(false, UNREACHABLE);
-        if (answer.reason_code == "tutorial_already_completed") return new(false, "Already cleared.", alreadyCompleted: true);
+        if (answer.reason_code == "tutorial_already_completed") return alreadyCleared;
         if (answer.reason_code == "rank_required") return new(false, $"Need rank {(answer.need_rank == "" ? "?" : answer.need_rank)}.");
         if (!answer.ok) return new(false, Explain(takeRefusals, answer.reason_code));
         if (answer.fee_currency == "mc") MetaProgression.Instance?.ApplyMcSpend(answer.accept_fee_dust, answer.new_mc_balance);
@@ -113,6 +121,7 @@ public sealed partial class QuestSystem
 
     public async Task<TurnInOutcome> TurnInContractAsync(string questId)
     {
+        if (IsOurs(questId)) return PayFirstHunt();
         if (Find(questId) is not { } contract) return new(false, reason: "Contract not found.");
         var answer = await SupabaseClient.TurnInContractV3Async(contract.serverId);
         if (answer == null) return new(false, reason: UNREACHABLE);

@@ -36,6 +36,7 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     protected override void OnStart()
     {
         TreeHealth.Instance?.OnHealthChanged += NotifyTreeHpChanged;
+        BossPortal.Instance?.OnPlayerExtract += FinishFirstHunt;
         WalletManager.Instance?.OnQuorlBalanceChanged += _ => TellBalance();
         TellBalance();
     }

@@ -5,7 +5,7 @@ public static class TutorialState
 {
     public const string GrantKeySpd = "spd", GrantKeyStr = "str", GrantKeyEva = "eva", GrantKeyPoint = "point";
 
-    static readonly Saved<bool> complete = new("tutorial.complete"), replayPractice = new("tutorial.replayPractice");
+    static readonly Saved<bool> complete = new("tutorial.complete"), replayPractice = new("tutorial.replayPractice"), potionClaimed = new("quest_first_potion");
     static readonly Saved<string> stepId = new("tutorial.stepId", "");
     static readonly Dictionary<string, Saved<int>> grants = new[] { GrantKeySpd, GrantKeyStr, GrantKeyEva, GrantKeyPoint }.ToDictionary(key => key, key => new Saved<int>("tutorial.grant." + key));
 
@@ -59,13 +59,15 @@ public static class TutorialState
     // ---- what the server says of this account ----
 
     public static bool ServerTutorialDone { get; private set; }
-    public static bool ServerPotionClaimed { get; private set; }
 
-    public static void ApplyServerFlags(bool tutorialDone, bool potionClaimed)
+    /// <summary>Without an account, this machine says it.</summary>
+    public static bool ServerPotionClaimed => potionClaimed;
+
+    public static void ApplyServerFlags(bool tutorialDone, bool isPotionClaimed)
     {
-        (ServerTutorialDone, ServerPotionClaimed) = (tutorialDone, potionClaimed);
+        (ServerTutorialDone, potionClaimed.Value) = (tutorialDone, isPotionClaimed);
         if (tutorialDone && !IsComplete) MarkComplete();
     }
 
-    public static void NotePotionClaimed() => ServerPotionClaimed = true;
+    public static void NotePotionClaimed() => potionClaimed.Value = true;
 }

@@ -1,6 +1,6 @@
 namespace Tools;
 
-/// <summary>Plays the first run like somebody who reads what the guide says, and then does it.</summary>
+/// <summary>Takes the tour like somebody who reads what the guide says, and then does it.</summary>
 public sealed class Pupil(Pupil.Hand hand)
 {
     /// <summary>What he has in his hands; the mouse comes with the keys that one walks by.</summary>
@@ -50,6 +50,8 @@ public sealed class Pupil(Pupil.Hand hand)
     {
         switch (step.id)
         {
+            case "act3_home":         GoHome();             break;
+            case var _ when !step.inRun: PressTarget(step); break;
             case "act2_move_down":    Walk(-Vector2.UnitY); break;
             case "act2_move_left":    Walk(-Vector2.UnitX); break;
             case "act2_move_right":   Walk(Vector2.UnitX);  break;
@@ -69,6 +71,18 @@ public sealed class Pupil(Pupil.Hand hand)
     }
 
     // ---- what he does ----
+
+    /// <summary>The only button that he can press.</summary>
+    void PressTarget(TutorialStep step)
+    {
+        if (frames % READING == 0 && TutorialAnchors.TryGetRect(step.anchorKey) is { IsLive: true } target) Press(Key.Enter, Key.PadSouth, target.At(0.5f, 0.5f));
+    }
+
+    void GoHome()
+    {
+        if (hand == Hand.Mouse && World.Find("ContinueBtn") is Element button) Input.MoveMouse(button.At(0.5f, 0.5f));
+        wanted.Add(hand == Hand.Keys ? Key.Enter : hand == Hand.Gamepad ? Key.PadSouth : Key.MouseLeft);
+    }
 
     void Drink()
     {

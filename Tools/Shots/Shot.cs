@@ -62,6 +62,7 @@ abstract class Shot
         World.Reset();
         Engine.Random.Seed(1);
         Canvas.ScreenSize = new(Size.Width, Size.Height);
+        TutorialState.MarkComplete();           // or its offer would lie over every menu
         Build();
         if (Camera.Main == null)
             World.Add(new SceneObject("Camera", new Camera { Background = Palette.Leaves[0], ShadowSize = new(72, 40) })

@@ -49,6 +49,7 @@ public abstract class HomePlay : Play
     void Begin()
     {
         Store.Open(Path.Combine(folder, "store.json"));
+        TutorialState.MarkComplete();
         (Balance.offlineSubmitInitialGraceSeconds, Balance.offlineSubmitRetryIntervalSeconds) = (0, 1);
         Web.AnswerBy(new Way(this));
         Start.Run();

@@ -27,6 +27,7 @@ public class AccountStoriesTests : Play
     /// <summary>At home, signed in, with some points on his stats.</summary>
     MainMenuUI SignIn()
     {
+        TutorialState.MarkComplete();
         Start.Run(atTitle: true);
         Step();
         Step();

@@ -65,6 +65,7 @@ public class HomeTests : Play
         Step(seconds: 1.3f);
         Assert.True(MainMenuUI.Instance.IsShowing());
         Assert.Null(World.Find<TitleScreen>());
+        Choose(hand, "OfferSkipBtn");
 
         Choose(hand, "DefendBtn");
         Step(seconds: 1.1f);
@@ -74,6 +75,7 @@ public class HomeTests : Play
         PlayerHealth.Local!.TakeDamage(10_000);
         Step(seconds: 1);
         LeaveResults(hand);
+        Choose(hand, "OfferSkipBtn");           // it asks again
         Assert.StartsWith("YOU FELL", Read("Result"));
         Choose(hand, "DefendBtn");
         Step(seconds: 1.1f);

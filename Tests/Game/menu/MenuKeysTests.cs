@@ -7,6 +7,7 @@ public class MenuKeysTests : Play
 
     static MainMenuUI OpenMenu()
     {
+        TutorialState.MarkComplete();
         Start.Run(atTitle: true);
         Step();
         TitleScreen.Instance!.Object.Destroy();

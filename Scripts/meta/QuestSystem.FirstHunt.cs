@@ -1,0 +1,55 @@
+namespace Game;
+
+// The first hunt of who plays without an account: what a server would answer, this machine does.
+public sealed partial class QuestSystem
+{
+    enum Hunt { Open, Taken, Done, Paid }
+
+    static readonly QuestDef firstHunt = QuestDef.From(FirstHunt.Offer);
+
+    readonly Saved<int> hunt = new("quest_first_hunt");
+
+    static bool IsAlone => WalletManager.Instance is not { IsAuthenticated: true };
+
+    /// <summary>It needs nobody's answer but this machine's.</summary>
+    public static bool IsOurs(string questId) => IsAlone && questId == firstHunt.questId;
+
+    void ListFirstHunt()
+    {
+        QUEST_DEFS = [firstHunt];
+        ActiveContracts = (Hunt)hunt.Value switch
+        {
+            Hunt.Taken => [new(firstHunt.questId, ContractState.Active, "", serverId: 0)],
+            Hunt.Done  => [new(firstHunt.questId, ContractState.Complete, "", serverId: 0)],
+            _          => [],
+        };
+        OnContractsChanged.Raise();
+    }
+
+    void Note(Hunt state)
+    {
+        hunt.Value = (int)state;
+        ListFirstHunt();
+    }
+
+    TakeOutcome TakeFirstHunt()
+    {
+        if (hunt == (int)Hunt.Paid) return alreadyCleared;
+        Note(Hunt.Taken);
+        return new(true);
+    }
+
+    /// <summary>His way home from the lessons.</summary>
+    void FinishFirstHunt()
+    {
+        if (IsAlone && TutorialRunController.IsActive && hunt == (int)Hunt.Taken) Note(Hunt.Done);
+    }
+
+    TurnInOutcome PayFirstHunt()
+    {
+        if (hunt != (int)Hunt.Done) return new(false, reason: turnInRefusals["not_completed"]);
+        Note(Hunt.Paid);
+        if (MetaProgression.Instance is { } account) account.ApplyServerMcBalance(account.permanentCores + firstHunt.rewardMC);
+        return new(true, firstHunt.rewardMC, rewardIsMc: true);
+    }
+}
