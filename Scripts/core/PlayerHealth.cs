@@ -15,12 +15,16 @@ public sealed class PlayerHealth : Component
     float lastDamageTime, regenXPAccumulator;
     float healNumberCooldown, healNumberAccumulator;        // many small heals show as one number
     bool isInvulnerable, pendingHealSound;
+    Ref<SceneObject> attacker;
 
     public event Action<float, float>? OnHealthChanged;     // now, at most
     public event Action<float>? OnDamageTaken, OnHealed;
     public event Action? OnPlayerDeath;
 
     public static PlayerHealth? Local => World.Find<PlayerHealth>();
+
+    /// <summary>Whose blow he is taking; none when nobody strikes him, as in poison.</summary>
+    public SceneObject? Attacker => attacker.Now;
 
     public float maxHealth { get; private set; } = 100;
     public float currentHealth { get; private set; } = 100;
@@ -71,12 +75,14 @@ public sealed class PlayerHealth : Component
     // ---- damage ----
 
     /// <summary>A shield may take part of a blow whose sender is known.</summary>
-    public void TakeDamage(float damageAmount, SceneObject? attacker)
+    public void TakeDamage(float damageAmount, SceneObject? sender)
     {
         if (isInvulnerable || damageAmount <= 0 || !IsAlive()) return;
-        if (attacker != null && AttackSlotManager.Instance?.GetAttackInSlot(0) is SwordShieldAttack shield)
-            damageAmount *= 1 - shield.TryBlock(attacker);
+        if (sender != null && AttackSlotManager.Instance?.GetAttackInSlot(0) is SwordShieldAttack shield)
+            damageAmount *= 1 - shield.TryBlock(sender);
+        attacker = sender;
         TakeDamage(damageAmount);
+        attacker = null;
     }
 
     public void TakeDamage(float damageAmount)
