@@ -25,6 +25,7 @@ public sealed class GameLoop(Window window)
         Canvas.ScreenSize = window.Size;
         painter.Rehearse();
         scene.GetAwaiter().GetResult();
+        Camera.Film = painter.Photograph;           // not before: only this thread can draw
         long last = Stopwatch.GetTimestamp();
         while (window.TakeEvents() && !App.HasQuit)
         {

@@ -104,6 +104,7 @@ public static class Program
         CrashReport.GraphicsDriver = window.Driver;
         var painter = new WorldPainter(window.Gl);
         scene.GetAwaiter().GetResult();
+        Camera.Film = painter.Photograph;
         Canvas.ScreenSize = new(1280, 720);
         for (float left = seconds; left > 0 && !App.HasQuit; left -= 1 / 60f) World.Step(1 / 60f);
         painter.Photograph().Save(file);

@@ -20,7 +20,6 @@ public sealed class WorldPainter
         this.gl = gl;
         (copies, atlas) = (new(gl), new(gl));
         (scene, overlay) = (new(gl, copies, atlas), new(gl, copies, atlas));
-        Camera.Film = Photograph;
     }
 
     /// <summary>In the last picture.</summary>

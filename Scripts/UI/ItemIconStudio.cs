@@ -23,6 +23,7 @@ public static class ItemIconStudio
     /// <summary>Takes all pictures, with pauses, before a page has to wait for them.</summary>
     public static Routine TakeAll()
     {
+        while (Camera.Film == null) yield return null;              // the first frames go by before there is a window
         foreach (var item in Enum.GetValues<ShopItemType>())
             if (GetShop(item) != null) yield return Wait.RealSeconds(PAUSE_SECONDS);
         foreach (var sample in Enum.GetValues<QuestSampleType>())

@@ -11,6 +11,7 @@ public sealed class DrawingTests : Play
     public DrawingTests()
     {
         painter = new(window.Gl);
+        Camera.Film = painter.Photograph;
         Canvas.ScreenSize = new(480, 270);
         painter.Photograph();
         callsForNothing = painter.DrawCalls;

@@ -22,6 +22,22 @@ public class ItemIconStudioTests : Play
         Assert.Null(Camera.Main);
     }
 
+    /// <summary>The first frames go by on a thread that can't draw, while the window opens.</summary>
+    [Fact]
+    public void All_are_taken_before_a_page_needs_them_as_soon_as_there_is_a_window()
+    {
+        Start.Run(atTitle: true);
+        Step(0.5f);
+        int pictures = 0;
+        Camera.Film = (_, width, height) =>
+        {
+            pictures++;
+            return Texture.Paint(width, height, (_, _) => Color.White);
+        };
+        Step(3);
+        Assert.Equal(18, pictures);
+    }
+
     [Fact]
     public void What_comes_out_blank_is_told_once_and_left_out()
     {
