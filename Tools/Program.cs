@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Desktop;
 using Tools;
 
 switch (args)
@@ -20,6 +21,10 @@ switch (args)
 
     case ["shot", var name, var file] when Studio.Find(name) is { } shot:
         using (var studio = new Studio()) studio.Draw(shot, file);
+        return 0;
+
+    case ["shot", var name, var file, "coarse"] when Studio.Find(name) is { } shot:
+        using (var studio = new Studio { Quality = Quality.Steps[^1] }) studio.Draw(shot, file);
         return 0;
 
     case ["time", var name] when Studio.Find(name) is { } shot:
@@ -65,7 +70,7 @@ switch (args)
         Console.Error.WriteLine("""
             ./dev play                     is the game, with figures and shortcuts
             ./dev shot                     lists the picture scenes
-            ./dev shot NAME FILE.png       draws one
+            ./dev shot NAME FILE.png       draws one; with "coarse" behind, as a slow machine would
             ./dev shot all FOLDER          draws all
             ./dev waves SEED [FIRST] LAST  plays these waves without a window
             ./dev balance                  lets three kinds of players play, and tells whether they fare as they should

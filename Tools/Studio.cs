@@ -36,6 +36,8 @@ sealed class Studio : IDisposable
 
     public int DrawCalls => painter.DrawCalls;
 
+    public Quality Quality { set => painter.Quality = value; }
+
     public void Draw() => painter.Draw();
 
     /// <summary>One frame of the game, until it could be seen.</summary>

@@ -76,6 +76,21 @@ public sealed class DrawingTests : Play
         }
     }
 
+    /// <summary>Else a slow machine could not read its texts.</summary>
+    [DrawnFact]
+    public void A_coarser_scene_leaves_the_interface_as_it_is()
+    {
+        World.Add(new SceneObject("Eye", new Camera { Background = new(1, 0, 0) }));
+        World.Add(new Canvas("Canvas", 0, new Text("Text", Area.Full, "Crisp", 60, Color.White, new Outline(Color.Black, 2, -2))));
+        World.Step(1 / 60f);
+        var fine = painter.Photograph();
+        foreach (var quality in Quality.Steps)
+        {
+            painter.Quality = quality;
+            Assert.Equal(fine.Bytes, painter.Photograph().Bytes);
+        }
+    }
+
     [DrawnFact]
     public void An_item_stands_on_its_icon_with_nothing_around_it()
     {
