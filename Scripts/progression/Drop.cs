@@ -8,7 +8,7 @@ public abstract class Drop : Pickup, IFetchable
 {
     const float GLOW = 0.45f;       // of its colour that shines by itself
 
-    readonly MeshRenderer shell = new(Shapes.Sphere, DropMeshHelper.GetSharedDropShineMaterial());
+    readonly MeshRenderer shell = new(DropMeshHelper.GetBuiltinSphere(), DropMeshHelper.GetSharedDropShineMaterial());
     readonly LootShine shine = new(Color.White);
     readonly SceneObject body;
 

@@ -49,7 +49,7 @@ static class Figures
         World.Add(new SceneObject("Portal", new WavePortalVFX(look, lookingAt - at, radius)) { Position = at });
     }
 
-    public static void Orb(Vector3 at) => Drop(at, Forms.Ball, 0.5f, Palette.Spirit);
+    public static void Orb(Vector3 at) => Drop(at, DropMeshHelper.GetBuiltinSphere(), 0.5f, Palette.Spirit);
     public static void Core(Vector3 at) => Drop(at, Forms.Octahedron, 0.62f, Palette.Gold);
 
     static void Drop(Vector3 at, Mesh mesh, float size, Color color)
