@@ -58,7 +58,7 @@ public sealed class DestructibleObject : Component, IDamageable
     void Break()
     {
         isDead = true;
-        if (TutorialRunController.IsActive) TutorialRunController.Instance?.NotifyBoxBroken();
+        TutorialRunController.Instance?.NotifyBoxBroken();
         DropLoot();
         BoxFragment.Burst(Position, baseColor);
         HitJuice.Shake(0.1f, 0.06f);

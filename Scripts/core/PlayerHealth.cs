@@ -88,7 +88,7 @@ public sealed class PlayerHealth : Component
     public void TakeDamage(float damageAmount)
     {
         if (isInvulnerable || damageAmount <= 0 || !IsAlive()) return;
-        if (TutorialRunController.PlayerDamageBlocked || Balance.godMode) return;
+        if (Balance.godMode) return;
         currentHealth = MathF.Max(0, currentHealth - damageAmount);
         (lastDamageTime, isInvulnerable) = (Time.Now, true);
 

@@ -57,7 +57,7 @@ public sealed partial class QuestSystem : Service<QuestSystem>
         int required = def.requiredCount;
         if (Find(questId)?.state == ContractState.Complete) return (required, required, true);
         int done = !def.killBased ? GetTotalSampleCount(def.sampleType)
-            : def.isTutorial ? TutorialRunController.Instance?.killCount ?? 0
+            : def.isTutorial ? TutorialRunController.Instance?.KillCount ?? 0
             : GetRunFamilyKills(FamilyFromString(def.enemyFamily));
         return (Math.Min(done, required), required, done >= required);
     }

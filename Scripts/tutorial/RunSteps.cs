@@ -3,26 +3,13 @@ namespace Game;
 /// <summary>What steps ask of the run: they are written in the menu, before there is one, and until then they do nothing and wait.</summary>
 static class RunSteps
 {
-    const float BREATH = 0.6f;
+    const float BREATH = 0.8f;
 
-    /// <summary>Who has done it before is not asked for it. Who does it now sees what came of it, before the guide goes on.</summary>
     public static TutorialStep Task(string id, Func<TutorialRunController, bool> done, params string[] lines)
     {
-        bool isAsked = false;
-        float doneAt = float.PositiveInfinity;          // real time: the game may stand still
-        return TutorialStep.DoAction(id, IsComplete, lines).PlayBeat();
-
-        bool IsComplete()
-        {
-            bool isDone = TutorialRunController.Instance is { } run && done(run);
-            if (!isAsked)
-            {
-                isAsked = true;
-                return isDone;
-            }
-            doneAt = isDone ? MathF.Min(doneAt, Time.RealNow) : float.PositiveInfinity;
-            return Time.RealNow > doneAt + BREATH;
-        }
+        var step = TutorialStep.DoAction(id, () => TutorialRunController.Instance is { } run && done(run), lines).PlayBeat();
+        step.linger = BREATH;
+        return step;
     }
 
     public static TutorialStep Tell(string id, params string[] lines) => TutorialStep.Say(id, lines).PlayBeat();
@@ -30,9 +17,10 @@ static class RunSteps
     extension(TutorialStep step)
     {
         /// <param name="height">metres above it</param>
-        public TutorialStep PointingAt(Func<TutorialRunController, SceneObject?> find, float height)
+        /// <param name="aside">metres to its right</param>
+        public TutorialStep PointingAt(Func<TutorialRunController, SceneObject?> find, float height, float aside = 0)
         {
-            (step.target, step.worldOffset) = (TargetKind.World, Vector3.UnitY * height);
+            (step.target, step.worldOffset) = (TargetKind.World, new(aside, height, 0));
             step.worldTarget = () => TutorialRunController.Instance is { } run ? find(run) : null;
             return step;
         }

@@ -8,13 +8,14 @@ public sealed class TutorialManager : Service<TutorialManager>
 {
     const string PAUSE = "tutorial_beat";
     const float RUN_GAP = 1.6f, SKIP_SECONDS = 20, ESCAPE_SECONDS = 2;      // real time
+    const float LETTER_SECONDS = 0.035f;                                    // so long one reads it
     const int ESCAPE_FINGERS = 3;
 
     readonly List<TutorialStep> steps = [];
     readonly TutorialStage stage = new();
     int index = -1;
-    float waited, escapeHeld;
-    bool allowSkip, holdsPause;
+    float waited, lingers, escapeHeld;
+    bool allowSkip, holdsPause, isDone;
     Routine? gap;
 
     public static bool IsTourActive => Instance is { IsRunning: true };
@@ -87,7 +88,7 @@ public sealed class TutorialManager : Service<TutorialManager>
     void BeginStep(int next)
     {
         var step = steps[next];
-        (index, Step, waited) = (next, step, 0);
+        (index, Step, waited, isDone) = (next, step, 0, false);
         if (step is { simulateOnReplay: true, requiresAction: true } && TutorialState.ReplayPractice) step.AlreadyEarned();
         TutorialState.SaveStep(step.id);
         step.onEnter?.Invoke();
@@ -107,13 +108,18 @@ public sealed class TutorialManager : Service<TutorialManager>
         WatchEscape();
         if (Step is not { } step) return;
         stage.Update(IsInterrupted(step));
-        if (!stage.IsOpen && stage.IsTold) stage.Open();
-        if (step.requiresAction ? stage.IsOpen && step.isComplete!() : stage.IsTold)
-        {
-            if (step.requiresAction) stage.Praise();
-            Advance();
-        }
-        else OfferWayOut(step);
+        bool isJustTold = !stage.IsOpen && stage.IsTold;
+        if (isJustTold) stage.Open();
+        if (!isDone && (step.requiresAction ? stage.IsOpen && step.isComplete!() : stage.IsTold)) EndTask(step, isJustTold);
+        if (!isDone) OfferWayOut(step);
+        else if ((lingers -= Time.RealDelta) <= 0) Advance();
+    }
+
+    /// <param name="wasDoneBefore">while he was still told of it; then he reads the line to its end</param>
+    void EndTask(TutorialStep step, bool wasDoneBefore)
+    {
+        (isDone, lingers) = (true, step.linger + (wasDoneBefore && step.lines is [.., var last] ? last.Length * LETTER_SECONDS : 0));
+        if (step.requiresAction) stage.Praise();
     }
 
     void Advance()

@@ -5,7 +5,7 @@ using static ShopItemType;
 // What lies on the ground: a crate and its potion, cores and orbs.
 public sealed partial class TutorialRunController
 {
-    const float BOX_DISTANCE = 6, FALLEN_NEAR = 6, TAP_RADIUS = 2.2f, TAP_HEIGHT = 0.3f;                        // metres
+    const float BOX_DISTANCE = 6, FALLEN_NEAR = 6, LOOT_APART = 3, TAP_RADIUS = 2.2f, TAP_HEIGHT = 0.3f;                        // metres
     const float DROP_LINGER = 2, DRINK_LINGER = 1.8f, MERGE_WATCH_MIN = 2.5f, MERGE_WATCH_MAX = 6, SEEN_APART = 1.5f;      // seconds
     const int TAP_TEACH_COUNT = 3;
 
@@ -80,7 +80,9 @@ public sealed partial class TutorialRunController
     public void BeginMergeDemo()
     {
         moveLocked = attackLocked = true;
-        var centre = InArena(Vector3.Distance(lootPlace, Guardian) <= FALLEN_NEAR ? lootPlace : Guardian + new Vector3(1.5f, 0, 1.5f));
+        var way = lootPlace - Guardian;
+        if (way.Length() is not (> 0.1f and <= FALLEN_NEAR)) way = new(1, 0, 1);
+        var centre = BaseEnemyAI.ClampOutsideTree(InArena(Guardian + way.Direction() * MathF.Max(way.Length(), LOOT_APART)), 1);
         Lay(centre, 6, isCore: true);
         for (int i = 0; i < 6; i++) Lay(centre + OnCircle(i / 6f, 1.1f), Random.Whole(2, 4), isCore: true);
         for (int i = 0; i < 4; i++) Lay(centre + OnCircle((i + 0.5f) / 4, 0.8f), Random.Whole(6, 11), isCore: false);

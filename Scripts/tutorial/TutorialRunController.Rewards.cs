@@ -25,6 +25,6 @@ public sealed partial class TutorialRunController
     public void RevealPortalHome()
     {
         BossPortal.Instance?.ShowPortals(waves.Now?.CurrentWave ?? 1, extractOnly: true);
-        Show(BossPortal.Instance?.ExtractPortalTransform);
+        IsometricCameraFollow.Instance?.FocusOn(BossPortal.Instance?.ExtractPortalTransform, FOCUS_SECONDS, fromAfar);
     }
 }

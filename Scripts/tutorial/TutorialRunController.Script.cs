@@ -6,7 +6,8 @@ namespace Game;
 // What the tour says and asks for in the first run.
 public sealed partial class TutorialRunController
 {
-    const float OVER_SLIME = 1.5f;          // metres; there, the guide hides no "!"
+    const float OVER_SLIME = 1.5f;                                                  // metres; there, the guide hides no "!"
+    const float BESIDE_HIM = -1.6f, BESIDE_PORTAL = -3, BESIDE_EXTRACT = -4.5f;     // metres
     const float DODGE_PATIENCE = 60;        // seconds; a hit takes all dodges back, so for some this lesson would never end
 
     /// <summary>Built in the menu, before there is any run. All of them are <see cref="TutorialStep.inRun"/>.</summary>
@@ -54,7 +55,7 @@ public sealed partial class TutorialRunController
             Task("act2_slime_hit", run => run.GetHitReady, "Hold still and let it hit you once, so you know what danger feels like.")
                 .RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitChase()),
             Tell("act2_shove", "Whoa, back off! There, I shoved it away for you.", "You took a hit though. Let me show you how to patch up.")
-                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 1).Entering(run => run.ShoveSlimeBack()),
+                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 0.3f, BESIDE_HIM).Entering(run => run.ShoveSlimeBack()),
             Task("act2_drink", run => run.PotionLessonDone, Input.IsByTouch
                     ? "Press and HOLD the potion in your bag, keep holding till it drinks, and heal up."
                     : "Press F to drink your potion, or press and HOLD its slot, or your pad's item button.")
@@ -63,11 +64,11 @@ public sealed partial class TutorialRunController
             // ---- strike ----
 
             Tell("act2_arm", "Blade's back, and up close to an enemy you'll now swing on your own.", "Get near and it swings for you, or swing by hand like I showed you.")
-                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 1).Entering(run => run.BeginArmAndFight()),
+                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 0.3f, BESIDE_HIM).Entering(run => run.BeginArmAndFight()),
             Task("act2_slime_fight", run => run.PunchSlimeDead, "Now cut that slime down. Feel your STRENGTH build with every hit.")
                 .RestAt(0.5f, 0.82f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Leaving(run => run.FinishStatLesson()),
             Tell("act2_str_pop", "Down it goes, and your STRENGTH went up. Fighting makes you hit harder.")
-                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 3),
+                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 0.3f, BESIDE_HIM),
             TutorialStep.PointButton("act2_str_bar", TutorialAnchors.StatsBar,
                 "Everything you do grows a strength you keep for good. Watch these bars climb as you fight.").PauseGame().RestAt(0.5f, 0.84f),
             Tell("act2_knockback", "One more trick, a finishing blow sends enemies FLYING, and they can bowl over others in the way.",
@@ -77,11 +78,11 @@ public sealed partial class TutorialRunController
             // ---- gather ----
 
             Task("act2_merge_demo", run => run.MergeDemoDone, "Watch, loot left alone slides together and MERGES.", "The more it combines, the more core and experience you get.")
-                .RestAt(0.5f, 0.16f).PointingAt(run => run.MergeFocusTransform, 0.5f).Entering(run => run.BeginMergeDemo()).Leaving(run => run.EndMergeDemo()),
+                .RestAt(0.17f, 0.53f).PointingAt(run => run.MergeFocusTransform, 0.5f).Entering(run => run.BeginMergeDemo()).Leaving(run => run.EndMergeDemo()),
             Task("act2_collect", run => run.TapLessonDone, Input.HasGamepad
                     ? "Now gather the cores and orbs, walk onto each one and I'll scoop it up for you."
                     : "Now TAP the cores and orbs, and I'll flit over and grab each one for you.")
-                .RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.5f).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
+                .RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, BESIDE_HIM).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
             Tell("act2_autopickup", "Nice. From here on loot just comes to you, get near it and it's yours.").RestAt(0.5f, 0.84f),
 
             // ---- the Great Tree ----
@@ -112,19 +113,19 @@ public sealed partial class TutorialRunController
                 .SkipAfter(DODGE_PATIENCE).RestAt(0.5f, 0.18f).PointingAt(run => run.DodgeSlimeTransform, OVER_SLIME)
                 .Entering(run => run.BeginDodgeLesson()).Leaving(run => run.EndDodgeLesson()),
             Tell("act2_eva", "EVASION went up! Every clean dodge sharpens it, read your enemies and you'll take fewer hits.").PauseGame(),
-            Task("act2_dodge_kill", run => run.DodgeSlimeDead, "Blade's back, now finish it off.").PointingAt(run => run.DodgeSlimeTransform, OVER_SLIME),
+            Task("act2_dodge_kill", run => run.DodgeSlimeDead, "Blade's back, now finish it off.").RestAt(0.5f, 0.16f).PointingAt(run => run.DodgeSlimeTransform, OVER_SLIME),
 
             // ---- what all of it was for ----
 
             Tell("act2_clear_reveal", "More coming through a portal, the same way you'll leave. Watch them show up.")
-                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.ClearFocusTransform, OVER_SLIME).Entering(run => run.RevealClearBatch()).Leaving(_ => ReleaseRevealCamera()),
+                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.ClearFocusTransform, 0.5f, BESIDE_PORTAL).Entering(run => run.RevealClearBatch()).Leaving(_ => ReleaseRevealCamera()),
             Task("act2_clear", run => run.AllKilled, "Now clear the rest, cut down every slime.")
                 .RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform ?? run.ClearFocusTransform, OVER_SLIME).Entering(run => run.StartClearTheRest()),
             Tell("act2_levelup_intro", "That's the cull done. And hey, you just hit LEVEL 2.", "A new level means a choice of POWERS: Lightning, Gravity, Light. Pick one to make it yours.")
                 .PauseGame().RestAt(0.5f, 0.84f).Entering(_ => GrantDeliberateLevel()),
             Task("act2_levelup_pick", run => run.DeliberateLevelUpDone).HidePet().Entering(_ => BeginDeliberateLevelUp()),
             Tell("act2_final_reveal", "Here comes one more pack, they're not done yet!", "Take them out with your new power.")
-                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.ClearFocusTransform, OVER_SLIME).Entering(run => run.RevealFinalFight()),
+                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.ClearFocusTransform, 0.5f, BESIDE_PORTAL).Entering(run => run.RevealFinalFight()),
             Task("act2_final_fight", run => run.FinalFightDone, "Let it rip, cut them ALL down!")
                 .RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.StartFinalFight()),
 
@@ -132,9 +133,9 @@ public sealed partial class TutorialRunController
 
             Tell("act2_wave_rhythm", "Out here the waves never stop, and every fifth one sends a BOSS.", "You'll take one on when you're ready, not today. For now, here's your way home."),
             Tell("act2_extract_reveal", "There, a portal home. That's your way OUT, with everything you've earned.")
-                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, OVER_SLIME).Entering(run => run.RevealPortalHome()),
+                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(run => run.RevealPortalHome()),
             Task("act2_extract", run => run.Extracted, "Step into it to EXTRACT. Your cores and the cull only count once you walk out.")
-                .RestAt(0.5f, 0.16f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
+                .RestAt(0.5f, 0.16f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
         ];
         foreach (var step in steps) step.inRun = true;
         return steps;

@@ -11,8 +11,8 @@ public sealed partial class TutorialRunController
     readonly SceneObject clearAnchor = new("TutClearAnchor"), focusAnchor = new("TutFocusAnchor");
     readonly List<Ref<BaseEnemyAI>> live = [], practice = [];                   // in the order in which they came
 
-    public int killCount { get; private set; }
-    public bool AllKilled => killCount >= TOTAL_SLIMES;
+    public int KillCount { get; private set; }
+    public bool AllKilled => KillCount >= TOTAL_SLIMES;
 
     /// <summary>Who came last of those that live.</summary>
     public SceneObject? CurrentEnemyTransform => live.FindLast(static slime => !IsGone(slime)).Now?.Object;
@@ -71,7 +71,7 @@ public sealed partial class TutorialRunController
 
     void CountDeath(BaseEnemyAI slime)
     {
-        if (!IsPractice(slime)) killCount++;
+        if (!IsPractice(slime)) KillCount++;
         if (slime == punchSlime.Now) lootPlace = slime.Position with { Y = 0 };
     }
 
@@ -93,7 +93,7 @@ public sealed partial class TutorialRunController
 
     // ---- the contract's five ----
 
-    int MissingInPack => Math.Min(PACK, TOTAL_SLIMES - killCount - LiveCount);
+    int MissingInPack => Math.Min(PACK, TOTAL_SLIMES - KillCount - LiveCount);
 
     public void RevealClearBatch()
     {

@@ -28,7 +28,7 @@ public sealed partial class TutorialRunController
     public void FocusTreePath()
     {
         focusAnchor.Position = defendSlime.Now is { } slime ? Vector3.Lerp(slime.Position, Tree, 0.35f) : Tree;
-        IsometricCameraFollow.Instance?.FocusOn(focusAnchor, FOCUS_SECONDS, new(0, 14, -9.5f));
+        IsometricCameraFollow.Instance?.FocusOn(focusAnchor, FOCUS_SECONDS, fromAfar);
     }
 
     public void OpenTreeDamageWindow() => treeFloor = (TreeHealth.Instance?.currentHealth ?? 0) - TREE_LESSON_DAMAGE;
@@ -46,8 +46,6 @@ public sealed partial class TutorialRunController
         tree.DrainHealth(HEAL_TEACH_AMOUNT - (tree.maxHealth - tree.currentHealth));
         CloseTreeDamageWindow();
         (healGoal, treeHealWindowOpen) = (tree.currentHealth + HEAL_TEACH_AMOUNT - 0.5f, true);
-        PlayerHealth.Local?.Heal(float.PositiveInfinity, playSound: true);                   // it thanks him for what he did
-        HitEffectManager.Instance?.SpawnHealLeaves(Guardian, 1.5f);
     }
 
     public void CloseTreeHealWindow() => treeHealWindowOpen = false;

@@ -9,6 +9,8 @@ public sealed partial class TutorialRunController : Service<TutorialRunControlle
     const float FOCUS_SECONDS = 1.1f;
     const float ARENA = 40;                 // metres from its middle to where nothing of the lessons is any more
 
+    static readonly Vector3 fromAfar = new(0, 14, -9.5f);               // the camera, to show what is larger than a slime
+
     Ref<WaveManager> waves;
     bool moveLocked = true, attackLocked = true, statLockOn = true;
     TutorialStatLesson? statLesson;
@@ -18,18 +20,16 @@ public sealed partial class TutorialRunController : Service<TutorialRunControlle
     public static bool IsActive => Instance != null;
     public static bool TreeCannotDie => IsActive;
     public static bool TreeAutoAttackSuppressed => IsActive;
-
-    /// <summary>Its one level is a gift.</summary>
-    public static bool RunXpSuppressed => IsActive;
-
-    /// <summary>Every blow counts here too; only death does not.</summary>
-    public static bool PlayerDamageBlocked => false;
+    public static bool RunXpSuppressed => IsActive;                     // its one level is a gift
     public static bool MovementLocked => Instance is { moveLocked: true };
     public static bool AttackLocked => Instance is { attackLocked: true };
     public static bool SureHitActive => Instance is { sureHitActive: true };
     public static bool DodgeLessonActive => Instance is { dodgeLessonActive: true };
     public static bool TreeDamageAllowed => Instance is { } run && TreeHealth.Instance?.currentHealth > run.treeFloor;
-    public static bool TreeHealAllowed => Instance is { treeHealWindowOpen: true };
+
+    /// <summary>Not while he is still told of it: he shall see it.</summary>
+    public static bool TreeHealAllowed => Instance is { treeHealWindowOpen: true } && TutorialManager.Instance?.LineHeld == true;
+
     public static bool AutoCollectSuppressed => Instance is { autoCollectSuppressed: true };
     public static bool PotionPickupBlocked => Instance is { potionHoldActive: true };
 

@@ -98,7 +98,8 @@ sealed class TutorialStage
     {
         TutorialObjectiveArrow.Get().Hide();
         if (step.lines.Length == 0) return;
-        Pet.Rejoice();
+        if (hasOrb) Orb.Rejoice();
+        else Pet.Rejoice();
         SFXManager.Instance?.Play(SFXType.UIConfirm, 0.6f);
     }
 

@@ -93,6 +93,24 @@ public class TourRunnerTests : Play
         Assert.Equal("rest", Tour.Step!.id);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_does_his_task_before_he_was_told_reads_the_line_to_its_end(bool isEarly)
+    {
+        bool hasMoved = false;
+        Tour.StartTour([DoAction("walk", () => hasMoved, "Walk to the tree, and then stay in its light for a while.").PlayBeat(), Say("end", "Well done.")], resume: false, canSkip: false);
+        Step();
+        hasMoved = isEarly;
+        while (!Tour.LineHeld) Step();
+        Step();
+        hasMoved = true;
+        Step();
+        Assert.Equal(isEarly ? "walk" : "end", Tour.Step!.id);
+        Step(seconds: 2.2f);
+        Assert.Equal("end", Tour.Step.id);
+    }
+
     [Fact]
     public void A_lesson_that_may_never_end_can_be_left_alone()
     {
