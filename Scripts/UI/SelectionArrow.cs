@@ -25,7 +25,7 @@ public sealed class SelectionArrow : Service<SelectionArrow>
     protected override void OnLateUpdate()
     {
         var marked = Focus.Marked;
-        if (marked != shown.Now) Move(marked);
+        if (marked != shown.Now || marked == null && rim.Active) Move(marked);         // it may be gone, with its panel
         if (marked?.Object is not Element button) return;
         float unit = canvas.UnitSize;
         rim.Area = new Area(0, 0, 0, 0) { MinOffset = button.At(0, 0) / unit - new Vector2(MARGIN), MaxOffset = button.At(1, 1) / unit + new Vector2(MARGIN) };

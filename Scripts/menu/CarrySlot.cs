@@ -42,7 +42,7 @@ sealed class CarrySlot(int index, int unlockLevel, Action onEmpty) : Component
         body.Color = isTaken ? Color.Lerp(ItemBadge.Of(type).Color, Color.White, 0.62f) : isUsable ? free : locked;
         picture.Show(type);
         amount.Value = $"{count}";
-        if (isTaken && (type != shown.Type || count > shown.Count)) Run(Welcome());
+        if (isTaken && Object.IsLive && (type != shown.Type || count > shown.Count)) Run(Welcome());         // what was there before the page opened is no news
         shown = now;
     }
 

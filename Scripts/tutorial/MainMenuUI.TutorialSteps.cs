@@ -8,7 +8,7 @@ public sealed partial class MainMenuUI
     static QuestSystem Guild => QuestSystem.Ensure();
     static bool HasFirstHunt => Guild.HasActiveContract(FirstHunt.KEY);
 
-    List<TutorialStep> BuildTutorialSteps()
+    public List<TutorialStep> BuildTutorialSteps()
     {
         QuestBoardPage.TutorialWantsSignUp = false;
         return [.. BuildFirstSteps(), .. TutorialRunController.BuildSteps(), .. BuildTownSteps()];
@@ -48,9 +48,9 @@ public sealed partial class MainMenuUI
                 "And you leveled up, the level you reached sticks for good,", "and new powers unlock as you climb.",
                 "Some runs bring more: NFTs, pets, characters, upgrade cards. They land here too."),
             OnResults("act3_home_d", TutorialAnchors.ResultsStats, nextGate: 6,
-                "And the fight toughened you up, your strength grew, and that's yours to keep."),
+                "And the fight toughened you up, your strength grew, and that's yours to keep.").RestAt(0.5f, 0.62f),
             DoAction("act3_home", IsShowing, "Now hold to head back, and I'll walk you to the Guild to grab your pay.")
-                .PlayBeat().OnEnter(() => RunResultsUI.Instance?.SetTutorialHold(false)),
+                .PlayBeat().RestAt(0.5f, 0.5f).RestPetAt(0.3f, 0.06f).OnEnter(() => RunResultsUI.Instance?.SetTutorialHold(false)),
 
             // ---- his pay, and what it is good for ----
 
@@ -83,7 +83,8 @@ public sealed partial class MainMenuUI
                 "Open the Quests board."),
             TapButton("act4_accept_license", TutorialAnchors.ProvingAccept, () => !Guild.ProvingNotAccepted || Guild.HasGLicense,
                 "The PROVING QUEST: four trials in one run. Clear them and the G License is yours.", "Accept it."),
-            Say("act4_get_license", "You're ready now, armed and a lot tougher than when you started.", "Go earn your G License, that's when the real hunt begins. You've got this.")
+            PointButton("act4_get_license", TutorialAnchors.FreshRunButton, "You're ready now, armed and a lot tougher than when you started.",
+                "Go earn your G License, that's when the real hunt begins. You've got this.")
                 .RestAt(0.5f, 0.84f).RestPetAt(0.235f, 0.54f).OnEnter(NavGoHome),
         ];
     }

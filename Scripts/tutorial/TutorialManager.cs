@@ -53,8 +53,8 @@ public sealed class TutorialManager : Service<TutorialManager>
     public void StopTour(bool markComplete)
     {
         TreeSpeechBubble.Instance?.DismissImmediate();
-        End();
         if (markComplete) TutorialState.MarkComplete();
+        End();
     }
 
     /// <summary>As if it had been played to its end.</summary>
@@ -66,8 +66,8 @@ public sealed class TutorialManager : Service<TutorialManager>
     void Finish()
     {
         TreeSpeechBubble.Instance?.Close();
-        End();
         TutorialState.MarkComplete();
+        End();
         if (WalletManager.Instance is { IsAuthenticated: true }) SupabaseClient.SetTutorialDoneAsync().GoOn();
     }
 

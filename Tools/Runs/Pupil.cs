@@ -1,7 +1,8 @@
 namespace Tools;
 
 /// <summary>Takes the tour like somebody who reads what the guide says, and then does it.</summary>
-public sealed class Pupil(Pupil.Hand hand)
+/// <param name="secondsPerLetter">what he takes to read; 0: he knows it all by heart</param>
+public sealed class Pupil(Pupil.Hand hand, float secondsPerLetter = 0)
 {
     /// <summary>What he has in his hands; the mouse comes with the keys that one walks by.</summary>
     public enum Hand { Keys, Mouse, Gamepad }
@@ -14,6 +15,8 @@ public sealed class Pupil(Pupil.Hand hand)
 
     readonly HashSet<Key> wanted = [], held = [];
     int frames;
+    string page = "";
+    float pageSince;            // real time
 
     static TutorialManager Tour => TutorialManager.Instance!;
     static Vector3 Here => PlayerController3D.Instance!.Position with { Y = 0 };
@@ -38,12 +41,23 @@ public sealed class Pupil(Pupil.Hand hand)
         frames++;
         wanted.Clear();
         Input.LeftStick = default;
+        if (!HasRead) return;
         if (Tour.Step is { requiresAction: true } step && (Tour.LineHeld || step.lines.Length == 0)) Do(step);
         else if (Tour.Step != null && frames % READING == 0) Press(Key.Space, Key.PadSouth, Canvas.ScreenSize * new Vector2(0.02f, 0.6f));
         foreach (var key in held.Except(wanted)) Input.Release(key);
         foreach (var key in wanted.Except(held)) Input.Press(key);
         held.Clear();
         held.UnionWith(wanted);
+    }
+
+    bool HasRead
+    {
+        get
+        {
+            string now = World.Find("MessageText") is Text { Value: var words } ? words : "";
+            if (now != page) (page, pageSince) = (now, Time.RealNow);
+            return Time.RealNow - pageSince >= secondsPerLetter * page.Length;
+        }
     }
 
     void Do(TutorialStep step)
