@@ -14,12 +14,17 @@ public sealed class IsometricCameraFollow : Service<IsometricCameraFollow>
     public float arenaBoundary = 45;
     public bool constrainToArena = true;
 
+    const float DESCENT_SECONDS = 3;
+
+    static readonly Vector3 high = new(0, 38, -17);         // above where it belongs, and a little ahead
+
     Vector3 place, followVelocity, targetPosition, shakeOffset;
     float shakeIntensity, shakeDuration, shakeTimer;
     Ref<SceneObject> focusTarget;
     Vector3 focusStartPos, focusOffset;
     float focusElapsed, focusDuration;
     bool focusing;
+    float descended = 1;                                    // 0 to 1
 
     public void SetTarget(SceneObject? newTarget) => target = newTarget;
     public void SetOffset(Vector3 newOffset) => offset = newOffset;
@@ -56,6 +61,9 @@ public sealed class IsometricCameraFollow : Service<IsometricCameraFollow>
         followVelocity = default;
     }
 
+    /// <summary>It begins high over the target, from where its surroundings are seen, and comes down.</summary>
+    public void Descend() => descended = 0;
+
     protected override void OnSecondCopy() => Destroy();
 
     protected override void OnStart()
@@ -74,7 +82,8 @@ public sealed class IsometricCameraFollow : Service<IsometricCameraFollow>
         else if (target.Now != null) Follow(lastTargetPosition);
         else return;
         FadeShake();
-        Position = place + shakeOffset;
+        descended = MathF.Min(1, descended + Time.RealDelta / DESCENT_SECONDS);
+        Position = place + shakeOffset + high * (1 - Maths.Smoothstep(descended));
         if (constrainToArena)
             Position = Vector3.Clamp(Position, new(-arenaBoundary, Position.Y, -arenaBoundary), new(arenaBoundary, Position.Y, arenaBoundary));
     }

@@ -57,6 +57,7 @@ public sealed class PlayerController3D : Service<PlayerController3D>
         (isMoving, speedMultiplier, spdXPTimer) = (false, 1, 0);
         Position = lastSPDPosition = SpawnPoint;
         IsometricCameraFollow.Instance?.JumpToTarget();
+        IsometricCameraFollow.Instance?.Descend();
     }
 
     /// <summary>So that a key still held when cards open or close moves nobody.</summary>
