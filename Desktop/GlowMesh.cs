@@ -99,7 +99,7 @@ sealed class GlowMesh(GL gl, Atlas atlas)
     float Nearer(Material material, Vector3 ahead, float size)
     {
         if (!material.TestsDepth) return ON_TOP;
-        return material.FacesCamera || MathF.Abs(Vector3.Dot(ahead.Direction(), forward)) > 0.95f ? MathF.Min(size / 2, MOST_NEARER) : 0;
+        return material.FacesCamera || MathF.Abs(Vector3.Dot(ahead.Direction(), forward)) > 0.95f ? MathF.Min(size / 2, MOST_NEARER) : material.Nearer;
     }
 
     ReadOnlySpan<int> FromBothSides(Mesh form)

@@ -8,7 +8,7 @@ public sealed class PlayerHealth : Component
     const float HEAL_NUMBER_INTERVAL = 1, HEALING_PER_VIT = 0.02f;
     const int MOST_SPARKS = 20, DEATH_SPARKS = 30;
 
-    static readonly Color hurt = new(1, 0.25, 0.2), fallen = Color.Gray(0.5);
+    static readonly Color hurt = new(1, 0.62, 0.52), fallen = Color.Gray(0.5);
 
     readonly Sparks damageParticles = new(Spark.Drop, 0, 0.5f, 0.4f, Palette.Danger)
         { Form = new(EmitterForm.Sphere, Radius: 0.5f, Thickness: 0), StartSpeed = 3, Stretch = 0.05f, Gravity = 0.5f, Most = DEATH_SPARKS, Nearer = 1, UsesRealTime = true };
@@ -123,7 +123,7 @@ public sealed class PlayerHealth : Component
 
     Routine FlashHurt()
     {
-        Tint(hurt, hurt * 0.5f);
+        Tint(hurt, Palette.Danger * 0.35f);           // he stays the pale one: in a crowd he is struck all the time
         yield return Seconds(0.1f);
         if (IsAlive()) Tint(null);
         else Tint(fallen);

@@ -6,7 +6,7 @@ public sealed class BlobShadowRenderer : Renderer
     readonly record struct Caster(Ref<SceneObject> Owner, float Radius);
 
     const int TextureSize = 64;
-    const float SolidUntil = 0.35f;
+    const float SolidUntil = 0.45f, Densest = 0.8f;
 
     static readonly Color friend = Color.Hex(0x12324A);
     static readonly Material material = new(Surface.Glow) { Name = "BlobShadow_Shared", Blend = Blend.Alpha, Texture = PaintBlob(), CastsShadow = false, Order = -1 };
@@ -37,7 +37,7 @@ public sealed class BlobShadowRenderer : Renderer
     {
         if (!Balance.blobShadowsEnabled) return;
         foreach (var enemy in BaseEnemyAI.ActiveEnemies)
-            if (enemy.IsAlive() && enemy is not WaveSpawnPortal) Add(frame, enemy.Position, enemy.GetXZColliderRadius(), Palette.Wine);
+            if (enemy.IsAlive() && enemy is not WaveSpawnPortal) Add(frame, enemy.Position, enemy.BodyRadius, Palette.Wine);
         for (int i = extraCasters.Count - 1; i >= 0; i--)
         {
             var (owner, radius) = extraCasters[i];
@@ -61,7 +61,7 @@ public sealed class BlobShadowRenderer : Renderer
         return Texture.Paint(TextureSize, TextureSize, (column, row) =>
         {
             float away = MathF.Min(1, new Vector2(column - MIDDLE, row - MIDDLE).Length() / MIDDLE);
-            return new(1, 1, 1, (1 - SolidUntil) * (1 - Maths.Smoothstep(away)));
+            return new(1, 1, 1, Densest * (1 - Maths.Smoothstep((away - SolidUntil) / (1 - SolidUntil))));
         });
     }
 }

@@ -25,7 +25,7 @@ sealed class GuardianBody
     public (int Joint, Matrix4x4 Place) RightHand { get; }
 
     /// <summary>Cloth, leather and steel.</summary>
-    public Material Cloth { get; } = new(Surface.Solid) { TwoSided = true, Lift = 0.32f, Role = Role.Hero, Ink = Ink, InkWidth = INK_WIDTH };
+    public Material Cloth { get; } = new(Surface.Solid) { TwoSided = true, Lift = 0.55f, Role = Role.Hero, Ink = Ink, InkWidth = INK_WIDTH };
 
     /// <summary>Hood, eyes, cape, and what he carries.</summary>
     public (Mesh Hood, Mesh Eyes, Mesh Cape, Mesh Shield, Mesh Sword) Dress { get; }
