@@ -66,7 +66,7 @@ public static class TutorialState
     public static void ApplyServerFlags(bool tutorialDone, bool isPotionClaimed)
     {
         (ServerTutorialDone, potionClaimed.Value) = (tutorialDone, isPotionClaimed);
-        if (tutorialDone && !IsComplete) MarkComplete();
+        if (tutorialDone && !IsComplete && !TutorialManager.IsTourActive) MarkComplete();         // who plays it again is not done yet
     }
 
     public static void NotePotionClaimed() => potionClaimed.Value = true;
