@@ -35,6 +35,7 @@ public sealed partial class MainMenuUI
         var buy = TapButton("act3_buy", TutorialAnchors.ShopBuyKey(0), () => Stored(ShopItemType.HealthPotion) > potions || IsPotionOutOfReach(refusals),
             "A Health Potion keeps you standing out there. Your FIRST one's on the Guild, free.", "After this, potions cost cores. Grab it.")
             .OnEnter(() => (potions, refusals) = (Stored(ShopItemType.HealthPotion), Trade.Refusals)).OnEnter(() => Go(MenuScreen.Shop));
+        buy.padding = 24;                       // its price shows, too
         if (TutorialState.ServerPotionClaimed) buy.AlreadyEarned();
         return
         [
@@ -48,9 +49,9 @@ public sealed partial class MainMenuUI
                 "And you leveled up, the level you reached sticks for good,", "and new powers unlock as you climb.",
                 "Some runs bring more: NFTs, pets, characters, upgrade cards. They land here too."),
             OnResults("act3_home_d", TutorialAnchors.ResultsStats, nextGate: 6,
-                "And the fight toughened you up, your strength grew, and that's yours to keep.").RestAt(0.5f, 0.62f),
+                "And the fight toughened you up, your strength grew, and that's yours to keep.").RestAt(0.5f, 0.62f).RestPetAt(0.3f, 0.62f),
             DoAction("act3_home", IsShowing, "Now hold to head back, and I'll walk you to the Guild to grab your pay.")
-                .PlayBeat().RestAt(0.5f, 0.5f).RestPetAt(0.3f, 0.06f).OnEnter(() => RunResultsUI.Instance?.SetTutorialHold(false)),
+                .PlayBeat().RestAt(0.5f, 0.16f).RestPetAt(0.3f, 0.06f).OnEnter(() => RunResultsUI.Instance?.SetTutorialHold(false)),
 
             // ---- his pay, and what it is good for ----
 
