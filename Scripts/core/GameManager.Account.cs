@@ -4,9 +4,15 @@ namespace Game;
 public sealed partial class GameManager
 {
     static readonly Saved<bool> hasPlayedOffline = new("meta_played_offline");          // since the last sign-in
+    static readonly Saved<string> heldAccount = new("meta_account_of");                 // the wallet whose progress is here
 
     bool isAccountDue;              // since a sign-in or a verdict, the server's state has not been taken over as a whole
     string syncingWallet = "";
+
+    /// <summary>As long as a result waits to be sent, more is known here than on the server.</summary>
+    static bool IsAhead => heldAccount == SignedInWallet && RunLedger.GetPending(SignedInWallet).Length > 0;
+
+    static void NoteOfflinePlay() => (hasPlayedOffline.Value, heldAccount.Value) = (true, "");
 
     void HandleSignIn(string token)
     {
@@ -64,9 +70,10 @@ public sealed partial class GameManager
 
     void TakeOver(ProgressionResult account)
     {
-        MetaProgression.Instance?.OverrideFromServer(account);
-        if (!isAccountDue) return;
-        isAccountDue = false;
+        bool isOld = IsAhead;
+        MetaProgression.Instance?.OverrideFromServer(account, isOld);
+        if (!isAccountDue || isOld) return;
+        (isAccountDue, heldAccount.Value) = (false, SignedInWallet);
         PlayerStats.Instance?.RestoreFromSaveData(account.permanent_str, account.permanent_vit, account.permanent_spd, account.permanent_dex,
             account.permanent_int, account.permanent_per, account.permanent_def, account.permanent_eva, account.permanent_favor, account.unspent_points);
         InventoryManager.Instance?.SyncFromServerRows(account.inventory);

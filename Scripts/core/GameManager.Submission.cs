@@ -36,7 +36,7 @@ public sealed partial class GameManager
     {
         shownRunId = RunLedger.Instance?.CurrentRunId ?? "";
         string owner = runWallet != "" ? runWallet : SignedInWallet;
-        hasPlayedOffline.Value |= owner == "";
+        if (owner == "") NoteOfflinePlay();
         if (owner == "" || RunLedger.Instance?.BuildSubmitJson(owner) is not { } record) return;
         var result = RunLedger.SavePending(record);
         InventoryManager.Instance?.NotePetSent(result.run_id);

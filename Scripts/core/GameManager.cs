@@ -52,7 +52,7 @@ public sealed partial class GameManager : Service<GameManager>
     {
         ListenForTheEnd();
         WalletManager.Instance?.OnAuthenticated += HandleSignIn;
-        WalletManager.Instance?.OnEnteredLocalMode += () => hasPlayedOffline.Value = true;
+        WalletManager.Instance?.OnEnteredLocalMode += NoteOfflinePlay;
         Run(SendWhatWaits());
         if (World.Find<TitleScreen>() is { } title) WaitFor(title);
         else if (MainMenuUI.Instance is { } hub) hub.ShowHub();

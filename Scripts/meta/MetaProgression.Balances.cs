@@ -45,7 +45,8 @@ public sealed partial class MetaProgression
     // ---- the server's word ----
 
     /// <summary>Everything that the server knows of the account, which is more than this.</summary>
-    public void OverrideFromServer(ProgressionResult? p)
+    /// <param name="isOld">it has not heard of the last run yet; then only the books are taken over, which no run changes by itself</param>
+    public void OverrideFromServer(ProgressionResult? p, bool isOld = false)
     {
         if (p == null) return;
         RunLedger.Instance?.SetResetGeneration(p.reset_generation);
@@ -55,9 +56,16 @@ public sealed partial class MetaProgression
         if (p.cc_daily_cap_dust > 0) ccDailyCapDust = p.cc_daily_cap_dust;
         (earned.Value, spent.Value, converted.Value) = (p.total_mc_earned, p.total_mc_spent, p.total_mc_converted);
         (paid.Value, paidOut.Value) = (p.total_quorl_paid, p.total_quorl_spent);
-        (creditedLevel, highestCheckpointWave) = (p.credited_level, p.highest_checkpoint_wave);
         (statGemFreeResetsRemaining, statGemNextCostMc) = (p.stat_gem_free_resets_remaining, p.stat_gem_next_cost_mc);
         ownedSkins = [.. p.owned_skins];
+        SetCores(p.total_mc_balance);
+        OnMcVaultChanged.Raise();
+        if (!isOld) TakeOverGrowth(p);
+    }
+
+    void TakeOverGrowth(ProgressionResult p)
+    {
+        (creditedLevel, highestCheckpointWave) = (p.credited_level, p.highest_checkpoint_wave);
         PlayerStats.Instance?.RestoreStatXPFromServer(
             [p.stat_xp_str, p.stat_xp_vit, p.stat_xp_spd, p.stat_xp_dex, p.stat_xp_int, p.stat_xp_def, p.stat_xp_eva, p.stat_xp_favor],
             [
@@ -65,10 +73,7 @@ public sealed partial class MetaProgression
                 p.stat_xp_level_eva, p.stat_xp_level_favor,
             ]);
         InventoryManager.Instance?.SetPetSlotFromServer(InventoryKeys.FromServerKey(p.pet_slot_item));
-
-        SetCores(p.total_mc_balance);
         OnCreditedLevelChanged.Raise(creditedLevel);        // also when it is the same: the server may not know the bags that come with it
-        OnMcVaultChanged.Raise();
         if (highestCheckpointWave > 0) OnCheckpointSaved.Raise(highestCheckpointWave);
     }
 
