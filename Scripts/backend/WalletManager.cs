@@ -51,11 +51,14 @@ public sealed class WalletManager : Service<WalletManager>
     /// <summary>Stays true when the session has run out; only the server's next answer tells.</summary>
     public bool IsAuthenticated => AuthToken != "" && IsConnected;
 
+    /// <summary>Of nobody it is empty.</summary>
+    public static string SignedInWallet => Instance is { IsAuthenticated: true } manager ? manager.WalletAddress : "";
+
     public bool IsTokenExpiringSoon => AuthExpiresAtUnix > 0 && AuthExpiresAtUnix - TimeUtil.NowUnixSeconds() < 60;
     public bool IsTokenExpired => AuthExpiresAtUnix <= TimeUtil.NowUnixSeconds();
 
-    /// <summary>Of the last start, too.</summary>
-    public static string CachedWalletAddress => lastWallet;
+    /// <summary>The mark of the one that was connected last, in an earlier start, too.</summary>
+    public static string LastWalletMark => lastWallet;
 
     public long CachedQuorlDust { get; private set; }
     public bool HasFreshQuorlBalance => Time.RealNow < balanceFreshUntil;
@@ -112,7 +115,7 @@ public sealed class WalletManager : Service<WalletManager>
     {
         if (address != WalletAddress) ForgetWallet();
         (wallet, WalletAddress) = (candidate, address);
-        (lastWallet.Value, localMode.Value) = (address, false);
+        (lastWallet.Value, localMode.Value) = (WalletMark.Of(address), false);
         OnWalletConnected.Raise(address);
     }
 

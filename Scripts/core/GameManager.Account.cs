@@ -10,19 +10,19 @@ public sealed partial class GameManager
     string syncingWallet = "";
 
     /// <summary>As long as a result waits to be sent, more is known here than on the server.</summary>
-    static bool IsAhead => heldAccount == SignedInWallet && RunLedger.GetPending(SignedInWallet).Length > 0;
+    static bool IsAhead => heldAccount == WalletMark.OfSignedIn && RunLedger.GetPending(WalletManager.SignedInWallet).Length > 0;
 
     static void NoteOfflinePlay() => (hasPlayedOffline.Value, heldAccount.Value) = (true, "");
 
     void HandleSignIn(string token)
     {
-        if (SignedInWallet != syncingWallet) StartSending(SyncAfterSignIn(sending));         // else only the session was renewed
+        if (WalletManager.SignedInWallet != syncingWallet) StartSending(SyncAfterSignIn(sending));         // else only the session was renewed
     }
 
     /// <summary>First the server hears what was played meanwhile, or its state would be an old one. Nobody else reads it before.</summary>
     async Task SyncAfterSignIn(Task before)
     {
-        string wallet = syncingWallet = SignedInWallet;
+        string wallet = syncingWallet = WalletManager.SignedInWallet;
         isAccountDue = true;
         try
         {
@@ -73,7 +73,7 @@ public sealed partial class GameManager
         bool isOld = IsAhead;
         MetaProgression.Instance?.OverrideFromServer(account, isOld);
         if (!isAccountDue || isOld) return;
-        (isAccountDue, heldAccount.Value) = (false, SignedInWallet);
+        (isAccountDue, heldAccount.Value) = (false, WalletMark.OfSignedIn);
         PlayerStats.Instance?.RestoreFromSaveData(account.permanent_str, account.permanent_vit, account.permanent_spd, account.permanent_dex,
             account.permanent_int, account.permanent_per, account.permanent_def, account.permanent_eva, account.permanent_favor, account.unspent_points);
         InventoryManager.Instance?.SyncFromServerRows(account.inventory);

@@ -71,7 +71,6 @@ public sealed partial class GameManager
 
     void ResetFigures(bool isFresh)
     {
-        runWallet = SignedInWallet;
         (gameStartTime, enemiesKilled, waveReached) = (Time.Now, 0, 1);
         if (isFresh) carriedLeftoverCores = 0;
     }

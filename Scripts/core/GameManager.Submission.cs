@@ -24,23 +24,19 @@ public sealed partial class GameManager
         ["duplicate_run"]                = "Already submitted",
     };
 
-    string runWallet = "";          // who was signed in when the run began
     string shownRunId = "";         // of the results on the screen
     string lastTriedId = "";
     Task sending = Task.CompletedTask;
 
-    static string SignedInWallet => WalletManager.Instance is { IsAuthenticated: true } wallet ? wallet.WalletAddress : "";
-
-    /// <summary>The run counts for who was signed in when it began, whatever became of his session.</summary>
     void SubmitRun()
     {
         shownRunId = RunLedger.Instance?.CurrentRunId ?? "";
-        string owner = runWallet != "" ? runWallet : SignedInWallet;
+        string owner = RunLedger.Instance?.Owner ?? "";
         if (owner == "") NoteOfflinePlay();
         if (owner == "" || RunLedger.Instance?.BuildSubmitJson(owner) is not { } record) return;
         var result = RunLedger.SavePending(record);
         InventoryManager.Instance?.NotePetSent(result.run_id);
-        if (owner == SignedInWallet && sending.IsCompleted)
+        if (owner == WalletManager.SignedInWallet && sending.IsCompleted)
         {
             Tell(result, "Submitting...");
             StartSending(SendOne(result));
@@ -61,7 +57,7 @@ public sealed partial class GameManager
     /// <summary>One at a time, each in its turn, so that none that gets no verdict keeps back the others.</summary>
     public void RetryPendingSubmitNow()
     {
-        var waiting = RunLedger.GetPending(SignedInWallet);
+        var waiting = RunLedger.GetPending(WalletManager.SignedInWallet);
         if (waiting.Length == 0 || !sending.IsCompleted) return;
         int last = Array.FindIndex(waiting, result => result.run_id == lastTriedId);
         StartSending(SendOne(waiting[(last + 1) % waiting.Length]));
@@ -77,9 +73,9 @@ public sealed partial class GameManager
     /// <returns>whether it was credited, now or before</returns>
     async Task<bool> Send(PendingEntry result)
     {
-        if (result.Wallet != SignedInWallet) return false;
+        if (result.wallet != WalletMark.OfSignedIn) return false;
         lastTriedId = result.run_id;
-        var verdict = await SupabaseClient.SubmitExtractAsync(result.submit_json);
+        var verdict = await SupabaseClient.SubmitExtractAsync(result.WriteFor(WalletManager.SignedInWallet));
         if (IsDestroyed) return false;          // its wallet has left, and will send it again
         if (verdict is not { status: "valid" or "flagged" or "rejected" })
         {

@@ -10,7 +10,7 @@ sealed class CoreHero(StoryPace pace) : Component
 
     readonly Text amount = new("McAmount", Area.Full.Offset(130, 0, -30, 0), "0", Style.ScaledFont(60), numberColor, new Outline(Ink, 3, -3), new Shadow(new(1, 0.6, 0.1, 0.5), 0, -5))
     {
-        Bold = true, Wraps = false, SmallestSize = 40, HasEvenDigits = true,
+        Bold = true, Wraps = false, SmallestSize = 40,
     };
     readonly Image sign = MakePicture("Sign", Area.Pinned(0, 0.5, 96, 96, 36, 2), UITheme.GetMcIcon());
     readonly Outline rim = new(victoryRim, 2, -2);
@@ -26,11 +26,11 @@ sealed class CoreHero(StoryPace pace) : Component
         int earned = Math.Max(0, result.coresEarned), kept = Math.Max(0, result.coresKept);
         rim.Color = result.wasExtraction ? victoryRim : defeatRim;
         shine.Color = rim.Color with { A = 0.35f };
-        Tell(0);
+        Tell(0, isCounting: true);
         yield return pace.Bring(Element);
         yield return pace.Take(earned < 1 ? 0.2f : 3, part =>
         {
-            Tell(earned * part * part);
+            Tell(earned * part * part, part < 1);
             sign.LocalScale = new(1 + 0.08f * MathF.Abs(MathF.Sin(part * 30)) * (1 - part));
             if (earned > 0) pace.Tick(SFXType.CorePickup, part);
         });
@@ -40,10 +40,15 @@ sealed class CoreHero(StoryPace pace) : Component
         yield return pace.Take(0.55f);
         yield return pace.Take(0.9f, part =>
         {
-            Tell(earned + (kept - earned) * (1 - (1 - part) * (1 - part)));
+            Tell(earned + (kept - earned) * (1 - (1 - part) * (1 - part)), part < 1);
             amount.Color = Color.Lerp(numberColor, lossColor, 0.6f * MathF.Sin(part * MathF.PI));
         });
     }
 
-    void Tell(double cores) => amount.Set($"{Math.Floor(cores):N0}");
+    /// <summary>While it counts, no digit moves another.</summary>
+    void Tell(double cores, bool isCounting)
+    {
+        amount.Set($"{Math.Floor(cores):N0}");
+        amount.HasEvenDigits = isCounting;
+    }
 }

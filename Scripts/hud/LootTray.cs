@@ -8,8 +8,8 @@ sealed class LootTray() : Tray("ExtractLootTray", "ExtractLootRow", top: -10, ro
     readonly HashSet<int> bossWaves = [];           // beaten in this run
     string? runId;
 
-    /// <summary>A boss is worth Crystal Cores only to a player whom the server knows.</summary>
-    static bool IsPaid => WalletManager.Instance is { IsAuthenticated: true };
+    /// <summary>A boss is worth Crystal Cores only in a run that a server will hear of.</summary>
+    static bool IsPaid => RunLedger.Instance is { Owner: not "" };
 
     protected override void OnStart()
     {

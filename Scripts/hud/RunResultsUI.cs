@@ -54,7 +54,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
             center = new Element("CenterColumn", (0.36, 0.36, 0.64, 0.84), MakeSlate((0.14, 0.58, 0.86, 0.735)), MakeClaimedNfts()),
             right = new Element("RightColumn", (0.66, 0.366, 0.98, 0.852), [MakeSlate(Area.Full), .. levels.Build()]),
             pointsChip = new Element("Points", (0.365, 0.366, 0.635, 0.41), MakeSlate(Area.Full),
-                points = new Text("StatPointsChip", Area.Full, "", Style.Night(22, Align.Center, new(0.4, 1, 0.5), bold: true))),
+                points = new Text("StatPointsChip", Area.Full, "", Style.Night(22, Align.Center, new(0.4, 1, 0.5), bold: true) with { HasEvenDigits = true })),
             statPanel = new Element("StatBarsPanel", (0.02, 0.116, 0.98, 0.357), MakeSlate(Area.Full),
                 new Text("Header", (0, 0.84, 1, 0.99), "STAT PROGRESSION", Style.Night(18, Align.Center, new(0.75, 0.85, 1), bold: true)),
                 new Element("Rows", (0.03, 0.035, 0.97, 1), [.. stats.Select(stat => stat.Build())])),
@@ -144,8 +144,8 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
             yield return Beat(payout.RevealVaultAndCap());
             yield return Beat(payout.RevealPayout());
         }
-        yield return Beat(items.Reveal(isBanked ? (0, 0.23, 1, 0.432) : (0, 0.4, 1, 0.76), result.itemsExtractedDelta));
-        yield return Beat(pet.Reveal(isBanked ? (0, 0.03, 1, 0.215) : (0, 0.08, 1, 0.3), result));
+        yield return Beat(items.Reveal(isBanked ? (0, 0.23, 1, 0.432) : (0, 0.34, 1, 0.818), result.itemsExtractedDelta));
+        yield return Beat(pet.Reveal(isBanked ? (0, 0.03, 1, 0.215) : (0, 0.03, 1, 0.325), result));
         yield return Pause();
         yield return Gate(4);
         right.Active = true;

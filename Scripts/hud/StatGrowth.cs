@@ -33,7 +33,6 @@ sealed class StatGrowth(StoryPace pace, int index) : Component
     {
         const double WIDTH = 0.235, STEP = (1 - WIDTH) / 3;
         double left = STEP * (index % 4), bottom = 0.82 - 0.42 * (index / 4 + 1);
-        total.HasEvenDigits = true;
         return new($"StatRow_{PlayerStats.StatNames[index]}", (left, bottom, left + WIDTH, bottom + 0.38), this,
             MakeSlot("BarBg", (0, 0.1, 1, 0.36), new(0.16, 0.18, 0.26), CORNER, fill, gained, accum), icon, label, total, delta) { Active = false };
     }
@@ -54,6 +53,7 @@ sealed class StatGrowth(StoryPace pace, int index) : Component
         {
             float way = 1 - (1 - part) * (1 - part), level = before + way * gain;
             Show(before, level);
+            total.HasEvenDigits = part < 1;
             accum.Set($"+{(int)level - before}");
             accum.Area = new Area(PartOf(level), 0, 1, 1).Offset(8, 0, 0, 0);
             pace.Tick(SFXType.XPPickup, part);

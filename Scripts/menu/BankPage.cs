@@ -99,7 +99,6 @@ public sealed class BankPage : MenuPage
         preview.Value = mc <= 0 ? "Select an amount (batches of 1,250 MC)" : $"You receive {(double)(mc - tax) / MC_PER_CC:F3} CC  ·  Guild takes {tax:N0} MC tax";
         convert.Interactable = !bankConvertInProgress && mc > 0 && Cores >= mc;
         convert.GetInChildren<Text>()!.Value = bankConvertInProgress ? "CONVERTING…" : "CONVERT";
-        convert["Shadow"].Active = convert["Glow"].Active = convert.Interactable;       // only what can be pressed shines
         offline.Active = !IsSignedIn;
     }
 

@@ -6,6 +6,7 @@ namespace Game;
 public sealed class GuildSync : Component
 {
     const float SYNC_POLL_INTERVAL = 30, NEWS_SECONDS = 0.9f;
+    const float PATIENCE_SECONDS = 5;               // from then on the player goes his way, and the answer may come later
     const string SYNCING = "SYNCING WITH GUILD…";
 
     Element overlay;
@@ -36,7 +37,11 @@ public sealed class GuildSync : Component
         try
         {
             var answer = game.RefreshProgressionFromServerAsync();
-            yield return answer;
+            for (float waited = 0; !answer.IsCompleted; waited += Time.RealDelta)
+            {
+                if (waited >= PATIENCE_SECONDS) overlay.Active = false;
+                yield return null;
+            }
             if (answer.Result is not { } progression) yield break;
             MainMenuUI.Instance?.Repaint();
             if (progression.total_mc_balance >= coresBefore) yield break;

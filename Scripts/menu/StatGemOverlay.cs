@@ -13,6 +13,7 @@ public sealed class StatGemOverlay : Component
     Element hold, cancel, progress;
     Image holdFill, progressFill;
     float heldSeconds;
+    bool hasLetGo;                              // of the press that has led here
 
     static bool IsSignedIn => WalletManager.Instance is { IsAuthenticated: true };
 
@@ -65,7 +66,8 @@ public sealed class StatGemOverlay : Component
     {
         if (!hold.Active) return;
         bool isHeld = Focus.Confirm.IsHeld || Pointer.IsDown && hold.Covers(Pointer.Position);
-        heldSeconds = isHeld ? heldSeconds + Time.RealDelta : 0;
+        hasLetGo |= !isHeld;
+        heldSeconds = isHeld && hasLetGo ? heldSeconds + Time.RealDelta : 0;
         holdFill.Fill = Math.Min(1, heldSeconds / Balance.statGemResetHoldDuration);
         if (holdFill.Fill >= 1) Run(Reset());
     }

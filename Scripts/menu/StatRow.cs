@@ -29,7 +29,7 @@ public sealed class StatRow(StatType stat) : Component
     {
         string key = PlayerStats.StatNames[(int)stat];
         var (icon, color) = looks[(int)stat];
-        double y = 0.81 - 0.076 * (int)stat, top = y + 0.068;
+        double y = 0.79 - 0.076 * (int)stat, top = y + 0.068;
         return new($"CRow_{key}", Area.Full, this,
             MakeIcon(new Area(0.012, y + 0.034, 0.012, y + 0.034).Offset(0, -19, 38, 19), $"stat_{icon}", Color.Lerp(color, InvInk, 0.25f)),
             name = new Text($"CStat_{key}", new Area(0.012, y, 0.08, top).Offset(46, 0, 0, 0), key, Style.Plain(18, Align.MiddleLeft, InvInk, bold: true)),

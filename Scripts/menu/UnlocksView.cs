@@ -17,20 +17,21 @@ public sealed class UnlocksView : Component
     Element skins;
 
     /// <summary>Lit once it is earned.</summary>
-    readonly record struct Badge(Image Body, Text Label)
+    readonly record struct Badge(Image Body, Image Sign, Text Label)
     {
         public void Show(bool isEarned, string text)
         {
             (Body.Color, Label.Color, Label.Value) = (isEarned ? lit : locked, isEarned ? Color.White : InvSubText, text);
+            Sign.Color = isEarned ? borderGold : borderDim;
             ((Image)Body["Rim"]).Color = isEarned ? borderGold : borderDim;
         }
     }
 
     public Element Build() => new("UnlocksView", Area.Full, this,
-        new Text("UnlocksTitle", (0.05, 0.86, 0.95, 0.92), "UNLOCKS", Style.Plain(32, Align.MiddleLeft, InvInk, bold: true)),
+        new Text("UnlocksTitle", (0.05, 0.855, 0.95, 0.92), "UNLOCKS", Style.Title(32, InvInk) with { Align = Align.MiddleLeft }),
         new Text("UnlocksHint", (0.05, 0.82, 0.95, 0.86), "<i>Everything you have earned across runs.</i>", Style.Plain(16, Align.MiddleLeft, InvSubText)),
         MakeHeading("LicenseHeader", (0.05, 0.765, 0.95, 0.81), "ADVENTURER'S LICENSE"),
-        MakeBadge("LicenseBadge", (0.05, 0.69, 0.95, 0.765), "LicenseText", 22, out license),
+        MakeBadge("LicenseBadge", (0.05, 0.69, 0.95, 0.765), "LicenseText", 22, "rank", out license),
         MakeHeading("BossHeader", (0.05, 0.63, 0.65, 0.675), "BOSS WAVE MILESTONES"),
         summary = new Text("BossSummary", (0.65, 0.63, 0.95, 0.675), "", Style.Plain(18, Align.MiddleRight, InvSubText)),
         new Element("BossGrid", (0.05, 0.255, 0.95, 0.63), [.. Enumerable.Range(0, MILESTONES).Select(MakeMilestone)]),
@@ -39,18 +40,19 @@ public sealed class UnlocksView : Component
 
     static Text MakeHeading(string name, Area area, string text) => new Text(name, area, text, Style.Plain(20, Align.MiddleLeft, InvViolet, bold: true));
 
-    static Image MakeBadge(string name, Area area, string labelName, int fontSize, out Badge badge)
+    static Image MakeBadge(string name, Area area, string labelName, int fontSize, string icon, out Badge badge)
     {
-        var label = new Text(labelName, (0.02, 0, 0.98, 1), "", Style.Plain(fontSize, Align.Center, InvSubText, bold: true));
-        var body = MakeNotice(name, area, locked, borderDim, label);
-        badge = new(body, label);
+        var label = new Text(labelName, Area.Full.Offset(46, 0, -8, 0), "", Style.Plain(fontSize, Align.Center, InvSubText, bold: true));
+        var sign = MakeIcon(new Area(0, 0.14, 0, 0.86).Offset(12, 0, 56, 0), icon, borderDim);
+        var body = MakeNotice(name, area, locked, borderDim, sign, label);
+        badge = new(body, sign, label);
         return body;
     }
 
     Image MakeMilestone(int index)
     {
         double x = index % IN_A_ROW / (double)IN_A_ROW, top = 1 - index / IN_A_ROW / 5.0;
-        return MakeBadge($"BossCell_{WaveOf(index)}", (x + 0.005, top - 0.19, x + 0.12, top - 0.01), "Label", 14, out milestones[index]);
+        return MakeBadge($"BossCell_{WaveOf(index)}", (x + 0.005, top - 0.19, x + 0.12, top - 0.01), "Label", 14, "skull", out milestones[index]);
     }
 
     static int WaveOf(int index) => (index + 1) * WAVES_APART;

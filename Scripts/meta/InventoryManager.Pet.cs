@@ -15,7 +15,7 @@ public sealed partial class InventoryManager
 
     ShopItemType serversPet = Empty;
 
-    static string Wallet => WalletManager.Instance?.WalletAddress ?? "";
+    static string Wallet => WalletMark.Of(WalletManager.Instance?.WalletAddress ?? "");
     bool IsChoiceNews => choiceSentWith != "" && chosenBy == Wallet;
 
     public ShopItemType GetPetSlot() => Read(pet, Empty);

@@ -22,7 +22,7 @@ public static class LocalAccountReset
     public static void WipeOnVersionChange(string version)
     {
         if (version == lastVersion) return;
-        if (WalletManager.CachedWalletAddress != "" && !SupabaseConfig.IsHome)
+        if (WalletManager.LastWalletMark != "" && !SupabaseConfig.IsHome)
         {
             RunSaveManager.ParkSnapshotForUpload();
             int cleared = ResetAll(fullAccountReset: false);

@@ -9,8 +9,9 @@ public sealed partial class RunLedger
     /// <summary>The results of one wallet, the oldest first.</summary>
     public static PendingEntry[] GetPending(string walletAddress)
     {
-        if (pendingAlone.IsThere) AdoptTheOneAlone();
-        return Array.FindAll(pending.Value.entries, result => result.Wallet == walletAddress);
+        AdoptOlderForms();
+        string owner = WalletMark.Of(walletAddress);
+        return Array.FindAll(pending.Value.entries, result => result.wallet == owner);
     }
 
     /// <summary>From here on the result is safe. Of the same run only the last one counts.</summary>
@@ -26,11 +27,16 @@ public sealed partial class RunLedger
     public static void RemovePendingByRunId(string runId) =>
         pending.Value = new() { entries = Array.FindAll(pending.Value.entries, result => result.run_id != runId) };
 
-    static void AdoptTheOneAlone()
+    static void AdoptOlderForms()
     {
-        var oldest = PendingEntry.Of(pendingAlone);
-        pendingAlone.Delete();
-        if (!Array.Exists(pending.Value.entries, result => result.run_id == oldest.run_id))
-            pending.Value = new() { entries = [oldest, .. pending.Value.entries] };
+        var all = pending.Value.entries;
+        if (pendingAlone.IsThere)
+        {
+            var oldest = PendingEntry.Of(pendingAlone);
+            pendingAlone.Delete();
+            if (!Array.Exists(all, result => result.run_id == oldest.run_id)) all = [oldest, .. all];
+        }
+        if (Array.Exists(all, result => result.wallet == "")) all = Array.ConvertAll(all, result => result.wallet == "" ? PendingEntry.Of(result.submit_json) : result);
+        if (all != pending.Value.entries) pending.Value = new() { entries = all };
     }
 }

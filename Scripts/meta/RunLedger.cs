@@ -13,6 +13,10 @@ public sealed partial class RunLedger : Service<RunLedger>
     SubmitPauseInterval? openPause;
     float runStart, waveStart, pauseStart;                          // real time, in which pauses count
     Dictionary<ShopItemType, int> preRunInventory = [];
+    string startedBy = "";
+
+    /// <summary>The wallet for which the run counts: the one that was signed in when it began, whatever became of its session. Empty: none.</summary>
+    public string Owner => startedBy != "" ? startedBy : WalletManager.SignedInWallet;
 
     public string CurrentRunId => run?.run_id ?? "";
     public string CurrentRunSeedHex => run?.ledger.run_seed_hex ?? "";
@@ -38,7 +42,7 @@ public sealed partial class RunLedger : Service<RunLedger>
     public void ResetForNewRun()
     {
         run = new() { run_id = Guid.NewGuid().ToString(), ledger = { utc_start_time = TimeUtil.NowIsoUtc() } };
-        (openWave, openPause, runStart) = (null, null, Time.RealNow);
+        (openWave, openPause, runStart, startedBy) = (null, null, Time.RealNow, WalletManager.SignedInWallet);
         if (PauseManager.Instance is { IsPaused: true }) NotePause(isPaused: true);
     }
 

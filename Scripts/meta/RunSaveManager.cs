@@ -16,8 +16,6 @@ public sealed class RunSaveManager : Service<RunSaveManager>
         unsentBy = new("zarn_unsent_run_save_wallet"),                                  // whose snapshot the server does not have yet
         parked = new("zarn_pending_run_save"), parkedBy = new("zarn_pending_run_save_wallet");
 
-    static string SignedInWallet => WalletManager.Instance is { IsAuthenticated: true } wallet ? wallet.WalletAddress : "";
-
     // ---- the run ----
 
     public void SaveSnapshot(RunSnapshot? run)
@@ -25,8 +23,8 @@ public sealed class RunSaveManager : Service<RunSaveManager>
         if (run == null) return;
         run.savedAtUtc = TimeUtil.UtcNow.ToString("O");
         Keep(Wire.Write(run));
-        unsentBy.Value = WalletManager.CachedWalletAddress;
-        if (SignedInWallet != "") Send(snapshot).GoOn();
+        unsentBy.Value = WalletManager.LastWalletMark;
+        if (WalletManager.SignedInWallet != "") Send(snapshot).GoOn();
     }
 
     static async Task Send(string run)
@@ -50,7 +48,7 @@ public sealed class RunSaveManager : Service<RunSaveManager>
         snapshot.Delete();
         signature.Delete();
         unsentBy.Delete();
-        if (SignedInWallet != "") SupabaseClient.ClearRunAsync().GoOn();
+        if (WalletManager.SignedInWallet != "") SupabaseClient.ClearRunAsync().GoOn();
     }
 
     public void RestoreFromServer(string? json)
@@ -91,7 +89,7 @@ public sealed class RunSaveManager : Service<RunSaveManager>
 
     public static async Task FlushParkedSnapshotAsync()
     {
-        if (HasParkedSnapshot && parkedBy == SignedInWallet && await SupabaseClient.SaveRunAsync(parked)) ClearParkedSnapshot();
+        if (HasParkedSnapshot && parkedBy == WalletMark.OfSignedIn && await SupabaseClient.SaveRunAsync(parked)) ClearParkedSnapshot();
     }
 
     public static void ClearParkedSnapshot()

@@ -72,7 +72,7 @@ public class WalletTests : Play
     public void Playing_offline_is_remembered_and_a_wallet_is_not()
     {
         SignIn("Anna");
-        Assert.Equal((true, false, "Anna"), Restart());
+        Assert.Equal((true, false, WalletMark.Of("Anna")), Restart());
         World.Find<WalletManager>()!.EnterLocalMode();
         Assert.Equal((false, true, ""), Restart());
 
@@ -80,7 +80,7 @@ public class WalletTests : Play
         {
             WalletManager.Instance!.Object.DestroyNow();
             var next = World.Add(new WalletManager());
-            return (!next.IsConnected && !next.IsLocalMode, next.IsLocalMode, WalletManager.CachedWalletAddress);
+            return (!next.IsConnected && !next.IsLocalMode, next.IsLocalMode, WalletManager.LastWalletMark);
         }
     }
 

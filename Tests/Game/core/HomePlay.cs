@@ -86,6 +86,16 @@ public abstract class HomePlay : Play
     /// <summary>What the server keeps of the player.</summary>
     protected JsonNode Account => JsonNode.Parse(File.ReadAllText(Accounts))![0]!;
 
+    /// <summary>What the game keeps on the disk.</summary>
+    protected string Kept
+    {
+        get
+        {
+            Store.Finish();
+            return File.ReadAllText(Path.Combine(folder, "store.json"));
+        }
+    }
+
     protected static void StartRun()
     {
         Game.StartRun(0, isContinue: false, skipBossAtEntry: false);

@@ -134,6 +134,7 @@ public sealed class HomeStoryTests : HomePlay
         Die();
         Assert.False(Wallet.IsAuthenticated);
         Assert.Single(Waiting());
+        Assert.DoesNotContain(login.Address, Kept);             // nobody else reads whose it is
         SignIn();
         Assert.Equal((1, KEPT_IN_DEATH), (CreditedRuns(), Cores));
     }

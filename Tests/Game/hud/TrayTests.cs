@@ -77,9 +77,12 @@ public class TrayTests : Play
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_beaten_boss_is_worth_something_to_whom_the_server_knows(bool isSignedIn)
+    public void A_beaten_boss_is_worth_something_to_whom_the_server_knew_when_the_run_began(bool isSignedIn)
     {
-        if (isSignedIn) World.Add(new WalletManager()).StartSession("wallet", new() { token = "token" });
+        var wallet = World.Add(new WalletManager());
+        if (isSignedIn) wallet.StartSession("wallet", new() { token = "token" });
+        RunLedger.Instance!.ResetForNewRun();
+        wallet.Disconnect();                    // it is sent when he is back
         var waves = WaveManager.Instance!;
         waves.StartNewRun(5, skipBossAtEntry: false);
         Step();

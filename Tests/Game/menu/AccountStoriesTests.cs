@@ -76,6 +76,21 @@ public class AccountStoriesTests : Play
     }
 
     [Fact]
+    public void A_silent_server_lets_the_player_go_after_a_moment()
+    {
+        server.KeepSilent("get-progression");
+        var menu = SignIn();
+        menu.Hide();
+        menu.ShowHub();
+        Step(seconds: 4.5f);
+        Assert.Equal("SYNCING WITH GUILD…", Read("SyncLabel"));
+        Step(seconds: 1);
+        Click("SettingsBtn");
+        Step();
+        Assert.True(menu.IsOpen(MenuScreen.Settings));
+    }
+
+    [Fact]
     public void Who_disconnects_his_wallet_begins_again_at_the_title_and_can_play()
     {
         SignIn();

@@ -61,15 +61,17 @@ public class RunLedgerTests : Play
     [Fact]
     public void Of_one_run_the_last_result_waits_and_an_older_form_of_the_queue_is_kept()
     {
-        Store.Set("zarn_pending_submit", Record("old"));
+        Store.Set("zarn_pending_submit", Record("oldest"));
+        Store.Set("zarn_pending_submits", Wire.Write(new PendingEnvelope { entries = [new() { run_id = "old", submit_json = Record("old") }] }));
         RunLedger.SavePending(Record("a"));
         RunLedger.SavePending(Record("b"));
         RunLedger.SavePending(Record("a", wave: 12));
         RunLedger.SavePending(Record("c", "somebody else"));
         var waiting = RunLedger.GetPending("wallet");
-        Assert.Equal([("old", 3, true), ("a", 12, true), ("b", 3, true)], waiting.Select(result => (result.run_id, result.WaveReached, result.WasExtraction)));
+        Assert.Equal([("oldest", 3, true), ("old", 3, true), ("a", 12, true), ("b", 3, true)], waiting.Select(result => (result.run_id, result.WaveReached, result.WasExtraction)));
+        Assert.All(waiting, result => Assert.Contains("\"wallet_address\":\"wallet\"", result.WriteFor("wallet")));
         RunLedger.RemovePendingByRunId("a");
-        Assert.Equal(["old", "b"], RunLedger.GetPending("wallet").Select(result => result.run_id));
+        Assert.Equal(["oldest", "old", "b"], RunLedger.GetPending("wallet").Select(result => result.run_id));
 
         static string Record(string run, string wallet = "wallet", int wave = 3) =>
             Wire.Write(new SubmitRequest { run_id = run, wallet_address = wallet, ledger = { wave_reached = wave, extracted = true } });

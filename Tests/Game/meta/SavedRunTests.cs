@@ -88,7 +88,7 @@ public class SavedRunTests : Play
         (Settings.Instance.BACKEND, Settings.Instance.SUPABASE_ANON_KEY) = ("https://zarn.example", "key");
         var (wallet, runs) = (World.Add(new WalletManager()), World.Add(new RunSaveManager()));
         wallet.StartSession("wallet", new() { token = "token" });
-        Store.Set("zarn_last_wallet_address", "wallet");
+        Store.Set("zarn_last_wallet_address", WalletMark.Of("wallet"));
         runs.SaveSnapshot(new() { wave = 12 });
         LocalAccountReset.WipeOnVersionChange("2.0.0");
         Assert.Null(runs.LoadSnapshot());

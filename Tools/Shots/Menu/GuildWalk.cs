@@ -37,6 +37,13 @@ sealed class GuildWalk : Shot
         Step(1);
         Click("Card_half_measures");
         TakeAll("Detail");
+        Click("Decline");
+        Menu.NavGoHome();
+        Menu.Navigate(MenuScreen.Character);
+        Step(0.5f);
+        Click("UnlocksTab");
+        Step();
+        TakeAll("Unlocks");
     }
 
     /// <summary>With the server as the program starts it, on whatever the file holds.</summary>
@@ -78,7 +85,10 @@ sealed class GuildWalk : Shot
              {"id":5,"contract_key":"half_measures","payout_dust":0,"reserved_tax_dust":2000000,"accept_fee_paid_dust":2000000,"payout_outcome":"refund_only"},
              {"id":4,"contract_key":"lamp_jelly","payout_dust":4000000,"reserved_tax_dust":1000000,"payout_outcome":"paid"}]
             """);
-        account["bossRewards"] = JsonNode.Parse("""[{"wave":5,"status":"failed","run_id":"a"},{"wave":10,"status":"failed","run_id":"a"}]""");
+        account["bossRewards"] = JsonNode.Parse("""
+            [{"wave":5,"status":"failed","run_id":"a"},{"wave":10,"status":"failed","run_id":"a"},
+             {"wave":15,"status":"completed","quorl_amount_dust":4000000},{"wave":20,"status":"completed","quorl_amount_dust":5000000}]
+            """);
         account["conversions"] = JsonNode.Parse("""[{"id":"c","mc_amount":2500,"cc_amount":2,"status":"complete","utc_time":"2026-05-04T18:20:00Z"}]""");
         account["runs"] = new JsonArray([.. Enumerable.Range(0, 14).Select(i => (JsonNode)new JsonObject
         {
