@@ -31,7 +31,7 @@ public static class Resources
         try { return Decode<T>(path); }
         catch (Exception error)
         {
-            Log.Error($"{path} is damaged: {error.Message}");
+            Log.Error($"{path} is damaged ({error.GetType().Name})");         // of pictures, the message is unreadable
             return null;
         }
     }

@@ -43,6 +43,7 @@ public sealed class ContentTests : Play
             string path = Add($"cut{length}{Path.GetExtension(file)}", whole[..length]);
             Assert.True(kinds[file](path) == null, $"{length} bytes");
             Assert.Contains(path, said[^1]);
+            Assert.DoesNotContain('\0', said[^1]);
         }
     }
 
