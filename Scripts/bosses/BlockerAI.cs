@@ -42,7 +42,7 @@ public partial class BlockerAI : BaseEnemyAI
     protected override Vector3 StunStarsScale => new(MathF.Max(0.01f, Balance.blockerStunStarsSize));
 
     /// <summary>It builds with the others; else it only comes for the Guardian.</summary>
-    protected virtual bool StopsNearPlayer => true;
+    public virtual bool StopsNearPlayer => true;
 
     // ---- life ----
 

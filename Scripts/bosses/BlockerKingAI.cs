@@ -21,7 +21,7 @@ public sealed class BlockerKingAI : BlockerAI
     /// <summary>He has lost his patience, and never finds it again.</summary>
     public bool IsRaging => raging;
 
-    protected override bool StopsNearPlayer => false;
+    public override bool StopsNearPlayer => false;
     protected override bool UsesStillArmour => false;
     public override bool SlideAside(Vector3 push) => false;
     public override FaceMood Mood => window.IsRunning ? FaceMood.Hurt : FaceMood.Angry;

@@ -77,18 +77,16 @@ public sealed partial class BossBehavior
 
     Routine Slam()
     {
-        var (from, squashed) = (Position, new Vector3(1.3f, 0.6f, 1.3f));
-        yield return After(During(SQUASH_SECONDS, elapsed => Stand(from, Vector3.Lerp(Vector3.One, squashed, elapsed / SQUASH_SECONDS))));
-        var landing = FindLanding();
         float height = Balance.bossSlamJumpHeight, hover = Balance.bossSlamHoverDuration;
+        var (from, landing, squashed) = (Position, FindLanding(), new Vector3(1.3f, 0.6f, 1.3f));
+        var warning = Warn(MarkForm.Disc, landing, new(Balance.bossSlamRadius), SQUASH_SECONDS + JUMP_SECONDS + hover + FALL_SECONDS, 1);
+        yield return After(During(SQUASH_SECONDS, elapsed => Stand(from, Vector3.Lerp(Vector3.One, squashed, elapsed / SQUASH_SECONDS))));
         Face(-Vector3.UnitZ);
         yield return After(During(JUMP_SECONDS, elapsed =>
         {
             float part = elapsed / JUMP_SECONDS, flown = Maths.Smoothstep(part);
             Stand(Vector3.Lerp(from, landing, flown), Squashed(1 + 0.3f * MathF.Sin(MathF.PI * part)), height * flown);
         }));
-
-        var warning = Warn(MarkForm.Disc, landing, new(Balance.bossSlamRadius), hover + FALL_SECONDS, 1);
         animator.SetEyeLookDirection(-Vector3.UnitY);
         yield return After(During(hover, elapsed =>
         {

@@ -53,10 +53,11 @@ public class BlockerCageTests : BlockerPlay
         Assert.Equal(stands ? 4 : 0, Count<BlockerBeam>());
     }
 
-    /// <summary>Its marks lie on the ground, where the next run would find them.</summary>
+    /// <summary>Its marks lie on the ground, where the next run would find them. The king builds nothing.</summary>
     [Fact]
     public void It_goes_with_the_last_cube()
     {
+        Send(0, 30, "BlockerKing", 6.5f);
         foreach (var cube in Close()) cube.Object.Destroy();
         Step();
         Assert.Equal((null, 0), (BlockerCage.Current, Count<GroundMark>()));
