@@ -50,7 +50,7 @@ public sealed class PunchAttack() : Weapon("Punch",
     {
         base.OnUpdate();
         if (punching.IsRunning) return;
-        var next = CooldownLeft < READY_SECONDS ? FindNearestEnemy(Position, GetRange()) : null;
+        var next = CooldownLeft < READY_SECONDS && !TutorialRunController.AttackLocked ? FindNearestEnemy(Position, GetRange()) : null;
         var way = AlongGround(next == null ? Object.Forward : next.Position - Position);
         left.Wait(way, isRaised: next != null);
         right.Wait(way, isRaised: next != null);

@@ -22,7 +22,7 @@ public sealed class DamageNumber : Component
     readonly Outline flesh = new(Color.White, 1, -1);          // the same colour once more: letters as round and heavy as all that lives here
     readonly Text text;
     Vector3 basePos;                        // from where it drifts up
-    float total, lastTickTime, scale, width;
+    float total, idle, scale, width;        // idle: seconds since something was added
     bool isCritical, isTree;
 
     static float StackWindow => Balance.damageNumberStackWindow;
@@ -87,6 +87,8 @@ public sealed class DamageNumber : Component
 
     // ---- how it moves ----
 
+    protected override void OnUpdate() => idle += PausedAwareDelta;
+
     /// <summary>Rises once and is gone.</summary>
     public void Rise(float seconds, float pop)
     {
@@ -125,10 +127,10 @@ public sealed class DamageNumber : Component
     /// <returns>false when it is too late, and a new number has to begin</returns>
     public bool TryAddDamage(float damage, bool isCritical)
     {
-        if (Time.Now - lastTickTime >= DamageStay.Window) return false;
+        if (idle >= DamageStay.Window) return false;
         this.isCritical |= isCritical;
         UpdateNumberAppearance(total += damage, this.isCritical, isTree);
-        lastTickTime = Time.Now;
+        idle = 0;
         Scale = MathF.Min(Scale * 1.28f, 2);
         return true;
     }
@@ -136,9 +138,9 @@ public sealed class DamageNumber : Component
     /// <param name="place">of this heal; the number moves a part of the way there</param>
     public bool TryAddHeal(float amount, Vector3 place)
     {
-        if (Time.Now - lastTickTime >= HealStay.Window) return false;
+        if (idle >= HealStay.Window) return false;
         ApplyHealAppearance(total += amount, isTree);
-        lastTickTime = Time.Now;
+        idle = 0;
         Scale = MathF.Min(Scale * 1.18f, 1.5f);
         basePos = Vector3.Lerp(basePos, place, 0.35f);
         return true;
@@ -146,7 +148,7 @@ public sealed class DamageNumber : Component
 
     Routine Gather(Stay stay, float pop)
     {
-        (basePos, lastTickTime, Element.Alpha) = (Position, Time.Now, 1);
+        (basePos, idle, Element.Alpha) = (Position, 0, 1);
         Order = isCritical ? CRITICAL : USUAL;
         for (float elapsed = 0; elapsed < stay.PopSeconds; elapsed += PausedAwareDelta)
         {
@@ -154,9 +156,9 @@ public sealed class DamageNumber : Component
             yield return null;
         }
         Scale = pop;
-        for (float start = Time.Now; Time.Now - lastTickTime < stay.Window;)
+        for (float risen = 0; idle < stay.Window;)
         {
-            Position = basePos + Vector3.UnitY * MathF.Min((Time.Now - start) * stay.Drift, HIGHEST_DRIFT);
+            Position = basePos + Vector3.UnitY * MathF.Min(risen += stay.Drift * PausedAwareDelta, HIGHEST_DRIFT);
             Scale = float.Lerp(Scale, 1, MathF.Min(PausedAwareDelta * stay.Ease, 1));
             yield return null;
         }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class TutorialRunController
 {
     const float OVER_SLIME = 1.5f;                                                  // metres; there, the guide hides no "!"
-    const float BESIDE_HIM = -1.6f, BESIDE_PORTAL = -3, BESIDE_EXTRACT = -4.5f;     // metres
+    const float ASIDE = -1.6f, BESIDE_PORTAL = -3, BESIDE_EXTRACT = -4.5f;     // metres
     const float DODGE_PATIENCE = 60;        // seconds; a hit takes all dodges back, so for some this lesson would never end
 
     /// <summary>Built in the menu, before there is any run. All of them are <see cref="TutorialStep.inRun"/>.</summary>
@@ -43,9 +43,9 @@ public sealed partial class TutorialRunController
                     ReleaseRevealCamera();
                 }),
             Task("act2_crate_drop", run => run.DropLingerDone, "It dropped a POTION. Walk over it to grab it, you'll want it soon.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, 1).Entering(_ => ThrowPotion()).Leaving(run => run.EndPotionHold()),
+                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, -0.5f, ASIDE).Entering(_ => ThrowPotion()).Leaving(run => run.EndPotionHold()),
             Task("act2_crate_grab", run => run.PotionGrabDone, "Go on, take it.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, 1),
+                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, -0.5f, ASIDE),
 
             // ---- be hit, and drink ----
 
@@ -53,9 +53,9 @@ public sealed partial class TutorialRunController
                     "I've tucked your blade away for a sec. You can't fall here, so just feel what it's like to get hit.")
                 .PauseGame().PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitReveal()),
             Task("act2_slime_hit", run => run.GetHitReady, "Hold still and let it hit you once, so you know what danger feels like.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitChase()),
+                .RestAt(0.5f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitChase()),
             Tell("act2_shove", "Whoa, back off! There, I shoved it away for you.", "You took a hit though. Let me show you how to patch up.")
-                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 0.3f, BESIDE_HIM).Entering(run => run.ShoveSlimeBack()),
+                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, ASIDE).Entering(run => run.ShoveSlimeBack()),
             Task("act2_drink", run => run.PotionLessonDone, Input.IsByTouch
                     ? "Press and HOLD the potion in your bag, keep holding till it drinks, and heal up."
                     : "Press F to drink your potion, or press and HOLD its slot, or your pad's item button.")
@@ -64,11 +64,11 @@ public sealed partial class TutorialRunController
             // ---- strike ----
 
             Tell("act2_arm", "Blade's back, and up close to an enemy you'll now swing on your own.", "Get near and it swings for you, or swing by hand like I showed you.")
-                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 0.3f, BESIDE_HIM).Entering(run => run.BeginArmAndFight()),
+                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, ASIDE).Entering(run => run.BeginArmAndFight()),
             Task("act2_slime_fight", run => run.PunchSlimeDead, "Now cut that slime down. Feel your STRENGTH build with every hit.")
                 .RestAt(0.5f, 0.82f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Leaving(run => run.FinishStatLesson()),
             Tell("act2_str_pop", "Down it goes, and your STRENGTH went up. Fighting makes you hit harder.")
-                .PauseGame().PointingAt(_ => PlayerLocator.Get(), 0.3f, BESIDE_HIM),
+                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, ASIDE),
             TutorialStep.PointButton("act2_str_bar", TutorialAnchors.StatsBar,
                 "Everything you do grows a strength you keep for good. Watch these bars climb as you fight.").PauseGame().RestAt(0.5f, 0.84f),
             Tell("act2_knockback", "One more trick, a finishing blow sends enemies FLYING, and they can bowl over others in the way.",
@@ -82,7 +82,7 @@ public sealed partial class TutorialRunController
             Task("act2_collect", run => run.TapLessonDone, Input.HasGamepad
                     ? "Now gather the cores and orbs, walk onto each one and I'll scoop it up for you."
                     : "Now TAP the cores and orbs, and I'll flit over and grab each one for you.")
-                .RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, BESIDE_HIM).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
+                .RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, ASIDE).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
             Tell("act2_autopickup", "Nice. From here on loot just comes to you, get near it and it's yours.").RestAt(0.5f, 0.84f),
 
             // ---- the Great Tree ----
@@ -98,7 +98,7 @@ public sealed partial class TutorialRunController
             Task("act2_defend_watch", run => run.DefendSlimeEngaged, "Cut it off, get in its path and STRIKE it before it reaches the Tree's roots.")
                 .RestAt(0.5f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.OpenTreeDamageWindow()),
             Tell("act2_defend_aggro", "See, now it turns on YOU. That's AGGRO, you've got its attention.", "Some enemies ignore you until you hit them. Now it's chasing you, not the Tree.")
-                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME),
+                .PauseGame().RestAt(0.83f, 0.5f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME),
             Task("act2_defend_fight", run => run.DefendSlimeDead, "Lead it away from the Tree, then cut it down before it drains the Tree's health.")
                 .RestAt(0.5f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Leaving(run => run.CloseTreeDamageWindow()),
             Task("act2_heal_tree", run => run.HealLessonDone, "Now step into the Tree's light, that glowing ring around it, and STAY.", "Standing there heals the Great Tree. Watch its health climb.")
