@@ -9,7 +9,6 @@ namespace Game;
 public sealed class BlockerKingAI : BlockerAI
 {
     const float DUST = 0.6f;                                    // its ring reaches out from under him
-    const float WAVE_SECONDS = 0.4f, WAVE_START = 0.5f;         // how long it runs; metres from his middle
 
     static readonly Color claimColor = new(1, 0.25, 0.15, 0.34), reachColor = new(1, 0.62, 0.25, 0.14), shockColor = new(1, 0.62, 0.25, 0.6);
 
@@ -99,7 +98,7 @@ public sealed class BlockerKingAI : BlockerAI
         HitEffectManager.Instance?.SpawnHit(landingCentre, HitEffectType.Heavy, 2.2f);
         HitEffectManager.Instance?.SpawnGroundSlam(landingCentre, edgeLength * DUST);
         HitJuice.Shake(0.3f, 0.24f);
-        Run(ShockwaveVisual(landingCentre, ShockwaveRadius));
+        Shockwave.Send(landingCentre, ShockwaveRadius, shockColor);
         if (VulnerableSeconds > 0) window = Run(LieOpen(VulnerableSeconds));
     }
 
@@ -127,20 +126,5 @@ public sealed class BlockerKingAI : BlockerAI
             incomingDamageMult = 1;
             SetStatus(EnemyStatus.Normal);
         }
-    }
-
-    static Routine ShockwaveVisual(Vector3 centre, float radius)
-    {
-        var wave = new GroundMark(MarkForm.Wave, WAVE_START, WAVE_START, shockColor);
-        var place = World.Add(new SceneObject("BlockerKingShockwave", new CombatCleanupTag(), wave) { Position = centre });
-        try
-        {
-            yield return Seconds(WAVE_SECONDS, part =>
-            {
-                wave.Half = new(float.Lerp(WAVE_START, radius, part));
-                wave.Color = shockColor with { A = shockColor.A * (1 - part) };
-            });
-        }
-        finally { place.Destroy(); }
     }
 }

@@ -110,9 +110,19 @@ public abstract partial class BaseEnemyAI
         portalSpawn = Run(TakeShape(dissolveDuration));
     }
 
+    /// <summary>Sets how the edge looks along which a body takes shape.</summary>
+    static void Burn(Material material)
+    {
+        const float USUAL = 4;              // the intensity at which the edge has its own colour
+        (material.DissolveGrain, material.DissolveWidth) = (Balance.enemySpawnNoiseScale, Balance.enemySpawnEdgeWidth);
+        material.DissolveEdge = Balance.enemySpawnEdgeColor * (Balance.enemySpawnEdgeIntensity / USUAL);
+    }
+
     Routine TakeShape(float seconds)
     {
         var renderers = Object.GetAll<Renderer>();
+        foreach (var renderer in renderers)
+            if (renderer is MeshRenderer { Material: var material }) Burn(material);
         try { yield return RealSeconds(seconds, part => Dissolve(1 - Maths.Smoothstep(part))); }
         finally { Dissolve(0); }
 

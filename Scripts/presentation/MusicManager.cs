@@ -89,6 +89,13 @@ public sealed class MusicManager : Service<MusicManager>
 
     public void SetMusicVolume(float v) => audioSource.Volume = musicVolume = Math.Clamp(v, 0, 1);
     public float GetMusicVolume() => musicVolume;
+
+    /// <summary>For a moment in which something else must be heard.</summary>
+    /// <param name="part">of the music that is gone, 0 to 1</param>
+    public void Hush(float part)
+    {
+        if (!crossfade.IsRunning) audioSource.Volume = musicVolume * (1 - part);
+    }
     public bool IsPlaying() => audioSource.IsPlaying;
 
     void CrossfadeTo(AudioClip clip, bool loops = true)

@@ -20,7 +20,7 @@ public sealed partial class WaveManager
         _                    => 1,
     };
 
-    void SpawnBoss(int wave, BossDef boss, Vector3 center, Vector3 landing)
+    BaseEnemyAI SpawnBoss(int wave, BossDef boss, Vector3 center, Vector3 landing)
     {
         float scale = GetBossVisualScale(wave, boss);
         var body = Resources.Load<Template>(boss.template)!.Copy($"{boss.kind}_W{wave}");
@@ -35,6 +35,7 @@ public sealed partial class WaveManager
         HitEffectManager.Instance?.SpawnPoof(center, 2);
         AttachHealthBar(enemy, boss, scale);
         if (boss.makeDriver?.Invoke() is { } driver) Run(EnableBossBehaviorAfterPortal(driver, enemy));
+        return enemy;
     }
 
     static void AttachHealthBar(BaseEnemyAI enemy, BossDef boss, float scale)

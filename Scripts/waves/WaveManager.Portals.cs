@@ -54,9 +54,11 @@ public sealed partial class WaveManager
         var boss = GetBoss(kind);
         float wider = MathF.Max(0.1f, Balance.portalBossScaleMultiplier) * GetBossVisualScale(wave, boss) / MathF.Max(0.1f, Balance.portalVisualRadius);
         look.Now?.ExpandForBoss(wider, Balance.portalBossExpandDuration);
-        yield return RealSeconds(Balance.portalBossExpandDuration + Balance.portalBossHoldDuration);
+        float seconds = Balance.portalBossExpandDuration + Balance.portalBossHoldDuration;
+        var entrance = World.Add(new SceneObject("BossEntrance", new BossEntrance(seconds)) { Position = landing }).Get<BossEntrance>()!;
+        yield return RealSeconds(seconds);
         while (Time.Scale == 0) yield return null;
-        SpawnBoss(wave, boss, center, landing);
+        entrance.Bring(SpawnBoss(wave, boss, center, landing));
         look.Now?.ReturnFromBoss(Balance.portalBossContractDuration);
         yield return RealSeconds(Balance.portalBossContractDuration + Balance.portalPostBossSpawnDelay);
     }

@@ -26,7 +26,9 @@ sealed class Waves : Shot
         Step(2);
         Take("choice");
 
+        BossPortal.Instance!.HidePortals();
         TakeBoss(wave: 10);
+        BossPortal.Instance!.HidePortals();
         Run.StartNewRun(41, skipBossAtEntry: false);
         WaitFor(() => Run.IsWaveActive);
         StandAt(new(0, 0, -20));
