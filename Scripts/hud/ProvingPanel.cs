@@ -11,7 +11,7 @@ sealed class ProvingPanel : Component
     static readonly Color gold = new(0.95, 0.78, 0.32, 0.7), ready = Color.Hex(0xFFD24B), done = Color.Hex(0x7BFF7B), open = new(0.92, 0.95, 1);
 
     readonly Trial[] trials = [new(1), new(2), new(3), new(4)];
-    readonly Text call = MakeLine("Call", 5, 0, "EXTRACT to complete!", ready);
+    readonly Text call = MakeLine("Call", 5, 0, "", ready);
     readonly Receding receding = new(0.85f);
     Image plate;
 
@@ -55,6 +55,7 @@ sealed class ProvingPanel : Component
         trials[2].Show($"Reach Level {PROVING_LEVEL_REQUIRED}", run.levelReached);
         trials[3].Show("Upgrade a Card", run.cardUpgrades >= PROVING_CARD_UPGRADES_REQUIRED);
         call.Active = quests.RunProvingObjectivesMet;
+        call.Value = WalletManager.Instance is { IsAuthenticated: true } ? "EXTRACT to complete!" : "Counts only when signed in";
         Element.Size = new(WIDTH, HeightOf(call.Active ? 6 : 5));
         receding.ComeForward();
     }

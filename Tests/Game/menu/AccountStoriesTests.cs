@@ -105,6 +105,24 @@ public class AccountStoriesTests : Play
     }
 
     [Fact]
+    public void Who_starts_a_run_while_the_tour_still_asks_the_guild_plays_his_run_and_can_take_the_tour_later()
+    {
+        var menu = SignIn();
+        TutorialState.ResetForReplay();
+        TutorialState.SaveStep("act3_convert");
+        menu.NavGoHome();
+        var guild = server.AnswerLater("list-contracts");
+        Click("ResumeTutorialBtn");
+        Step();
+        Assert.Null(World.Find("ResumeTutorialBtn"));
+        Click("DefendBtn");
+        Step(seconds: 1.1f);
+        guild.SetResult((200, Wire.Write(new ListContractsResult { ok = true })));
+        Step();
+        Assert.Equal((false, true), (TutorialManager.IsTourActive, menu.CanResumeTutorial));
+    }
+
+    [Fact]
     public void Placed_points_are_sent_in_full_and_forgotten_if_the_player_turns_back()
     {
         var menu = SignIn();
