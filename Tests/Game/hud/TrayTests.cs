@@ -103,9 +103,12 @@ public class TrayTests : Play
         Assert.Equal(isSignedIn, Rows("ExtractLootTray").Length > 0);
     }
 
-    [Fact]
-    public void The_trials_are_ticked_off_one_by_one()
+    [Theory]
+    [InlineData(true, "EXTRACT to complete!")]
+    [InlineData(false, "Counts only when signed in")]
+    public void The_trials_are_ticked_off_one_by_one(bool isSignedIn, string call)
     {
+        if (isSignedIn) World.Add(new WalletManager()).StartSession("wallet", new() { token = "token" });
         Assert.Empty(Rows("ProvingQuestHUD"));
         quests.AcceptProvingQuest();
         quests.NotifyBossKilled();
@@ -116,6 +119,6 @@ public class TrayTests : Play
         quests.NotifyCardUpgraded();
         quests.NotifyTreeHpChanged(500, 500);
         Step();
-        Assert.Contains("EXTRACT to complete!", Rows("ProvingQuestHUD"));
+        Assert.Contains(call, Rows("ProvingQuestHUD"));
     }
 }
