@@ -149,6 +149,10 @@ public partial class BlockerAI : BaseEnemyAI
 
     public bool SquareInsideTree(Vector3 square) => IsByTree(square, edgeLength / 2);
 
+    /// <summary>The place itself, or the nearest where it does not stand in the tree.</summary>
+    public Vector3 BesideTree(Vector3 place) => !SquareInsideTree(place) ? place
+        : TreeHealth.Instance!.Position + ((place - TreeHealth.Instance.Position) with { Y = 0 }).Direction() * (TreeHealth.Instance.BarkRadius + edgeLength * 0.51f);
+
     static bool IsByTree(Vector3 place, float gap) => TreeHealth.Instance is { } tree && Apart(tree.Position, place) < tree.BarkRadius + gap;
 
     /// <summary>Nobody goes where a fence would shut him in with the tree; whoever is there may still come out.</summary>

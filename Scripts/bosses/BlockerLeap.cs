@@ -30,7 +30,7 @@ sealed class BlockerLeap(BlockerAI cube)
     /// <returns>where it comes down</returns>
     public Vector3? TryBegin(BlockerCage cage, SceneObject player)
     {
-        var place = cage.ClampInside(player.Position) with { Y = cube.Position.Y };
+        var place = cage.ClampInside(cube.BesideTree(player.Position)) with { Y = cube.Position.Y };
         if (cube.SquareInsideTree(place)) return null;
         (leapFrom, leapTo, leapHitSpent, leapDrifted) = (cube.Position, place, false, false);
         Enter(LeapStep.Rise);

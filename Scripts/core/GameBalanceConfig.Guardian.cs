@@ -58,4 +58,6 @@ public sealed partial class GameBalanceConfig
     public float treeStartingHP = 76;
     public float treeMaxHP = 500;
     public float treeDamageCooldown = 0.25f;
+    public float treeAttackDamage = 10;
+    public float treePlayerHealRate = 0.5f;                         // health per second
 }

@@ -14,8 +14,8 @@ public sealed partial class TreeHealth : Service<TreeHealth>
     const float MISS_RESCAN_INTERVAL = 0.2f;
     const float BOSS_TEST_HEALTH = 1000, NEVER = -999;
 
-    public float healingRate = 5, playerHealRate = 0.5f;            // health per second
-    public float attackDamage = 10, attackCooldown = 1;
+    public float healingRate = 5, playerHealRate = Balance.treePlayerHealRate;          // health per second
+    public float attackDamage = Balance.treeAttackDamage, attackCooldown = 1;
 
     readonly HashSet<BaseEnemyAI> autoAttackDamaged = [];
     readonly int hostilesMask = Layers.Named("Hostiles");

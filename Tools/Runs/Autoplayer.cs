@@ -70,9 +70,10 @@ public sealed class Autoplayer : Component
     }
 
     /// <summary>Around the tree, where it stands in the way.</summary>
-    public static Vector2 Steer(Vector3 at, Vector3 way)
+    /// <param name="gap">metres that he keeps from its bark</param>
+    public static Vector2 Steer(Vector3 at, Vector3 way, float gap = NEAR_TREE)
     {
-        if (TreeHealth.Instance is { } tree && Flat(tree.Position - at) is var trunk && trunk.Length() < tree.BarkRadius + NEAR_TREE && Vector3.Dot(way, trunk) > 0)
+        if (TreeHealth.Instance is { } tree && Flat(tree.Position - at) is var trunk && trunk.Length() < tree.BarkRadius + gap && Vector3.Dot(way, trunk) > 0)
             way = Vector3.Cross(Vector3.UnitY, trunk.Direction()) * (Vector3.Cross(trunk, way).Y < 0 ? -1 : 1);
         return new(way.X, way.Z);
     }

@@ -110,6 +110,15 @@ public class BlockerCageTests : BlockerPlay
     }
 
     [Fact]
+    public void Who_leans_on_the_tree_is_found_as_well()
+    {
+        Tree(5.5f, 0);
+        Send(-7, -7);
+        Send(-7, 7);
+        StepUntil(() => hurts.Count > 0, within: 30);
+    }
+
+    [Fact]
     public void Who_has_leapt_opens_two_walls_and_takes_more()
     {
         var cubes = Close();

@@ -6,7 +6,7 @@ public class TreeHealthTests : Play
 {
     sealed class Slime : BaseEnemyAI;
 
-    readonly TreeHealth tree = new();
+    readonly TreeHealth tree = new() { attackDamage = 10, playerHealRate = 0.5f };
 
     public TreeHealthTests() => World.Add(tree);
 
@@ -35,6 +35,7 @@ public class TreeHealthTests : Play
     public void One_hit_counts_at_a_time_but_drains_go_on()
     {
         int hits = 0;
+        Balance.treeDamageCooldown = 0.25f;
         tree.OnDamageTaken += _ => hits++;
         tree.ResetHealth();
         tree.DrainHealth(1);

@@ -12,6 +12,9 @@ public abstract class EnemyPlay : Play
 
     protected EnemyPlay()
     {
+        // However the game is tuned, its rules are tested with these.
+        (Balance.enemyHPBase, Balance.enemyHPPerWave, Balance.enemyHPScalingPower, Balance.bossHPMultiplier) = (35, 8, 1.3f, 10);
+        (Balance.enemySpeedBase, Balance.enemySpeedScaling, Balance.enemyDmgBase, Balance.enemyDmgPerWave, Balance.enemyXPPerWave) = (1, 0.35f, 8, 2, 3);
         player.Add(health);
         health.OnDamageTaken += hurts.Add;
         Step();
