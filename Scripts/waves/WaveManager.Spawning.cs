@@ -3,6 +3,7 @@ namespace Game;
 // How enemies come into the world.
 public sealed partial class WaveManager
 {
+    const float TUTORIAL_SPEED = 1.35f;
     const float SPREAD = 2;             // metres to each side, or they would march in single file
 
     static readonly EnemyKindDef[] enemyKinds =
@@ -105,9 +106,11 @@ public sealed partial class WaveManager
         return enemy;
     }
 
+    /// <summary>A slow one: a lesson leaves time to look.</summary>
     public BaseEnemyAI? SpawnTutorialSlime(bool chaseTree, Vector3 spawnPos)
     {
         if (BuildSlime(chaseTree, spawnPos, CurrentWave, spawnIndex: 0, "tut") is not { } enemy) return null;
+        enemy.moveSpeed = TUTORIAL_SPEED;
         enemy.BeginPortalSpawn(Balance.enemySpawnDissolveDuration, Balance.enemySpawnInvulDuration);
         Join(enemy);
         return enemy;

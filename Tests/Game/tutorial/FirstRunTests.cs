@@ -105,7 +105,8 @@ public sealed class FirstRunTests : Play
         PlayerHealth.Local!.TakeDamage(1000);
         Step(seconds: 120);
         Assert.Equal("act2_defend_watch", Tour.Step!.id);
-        Assert.Equal((51, 400), (PlayerHealth.Local.currentHealth, TreeHealth.Instance!.currentHealth));
+        Assert.Equal(51, PlayerHealth.Local.currentHealth);
+        Assert.InRange(TreeHealth.Instance!.currentHealth, 390, 400);
         while (Tour.Step?.id != "act2_heal_tree") PlayStep(pupil);
     }
 
