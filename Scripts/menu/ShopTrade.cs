@@ -4,6 +4,7 @@ namespace Game;
 public sealed class ShopTrade : Component
 {
     const double DUST = 1_000_000;              // in 1 Crystal Core
+    const float DOUBLE_PRESS = 0.4f;            // seconds; who presses again so soon wants one, not two
     const string NO_ANSWER = "server unavailable", AT_MOST = "You already own the maximum of this item.", TOO_POOR = "Not enough MC.";
     const string SOLD_OUT = "Out of stock. Wait for the shop to restock.", BANNED = "Account is banned. Contact support.";
 
@@ -41,6 +42,8 @@ public sealed class ShopTrade : Component
     /// <summary>So often it came to nothing.</summary>
     public int Refusals { get; private set; }
 
+    float boughtAt = -DOUBLE_PRESS;
+
     static MainMenuUI Menu => MainMenuUI.Instance!;
     static bool IsSignedIn => WalletManager.Instance is { IsAuthenticated: true };
     static int Cores => MetaProgression.Instance?.permanentCores ?? 0;
@@ -75,7 +78,7 @@ public sealed class ShopTrade : Component
     /// <returns>whether the player has it now</returns>
     public async Task<bool> Buy(ShopItem item, bool useCc)
     {
-        if (IsBusy || item.IsComing) return false;
+        if (IsBusy || item.IsComing || Time.RealNow - boughtAt < DOUBLE_PRESS) return false;
         bool isGift = !IsSignedIn && IsTutorialFreePotion(item);            // which needs no account
         if (!IsSignedIn && !isGift) return Refuse("Connect wallet to buy items.", MenuToast.Hint);
         if (IsOutOfStock(item)) return Refuse(SOLD_OUT);
@@ -89,6 +92,7 @@ public sealed class ShopTrade : Component
             InventoryManager.Instance?.AddToInventory(item.type, 1);
         }
         finally { End(); }
+        boughtAt = Time.RealNow;
         SFXManager.Instance?.Play(SFXType.UIConfirm, 0.6f);
         if (item.maxStock > 0) QuestSystem.Ensure().RefreshFromServerAsync(includeTutorial: false, force: true).GoOn();
         return true;

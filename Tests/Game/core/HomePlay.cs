@@ -35,7 +35,7 @@ public abstract class HomePlay : Play
     [MemberNotNull(nameof(home), nameof(server))]
     void OpenServer()
     {
-        home = new(Accounts, () => DateTime.UtcNow);
+        home = new(Accounts, () => TimeUtil.UtcNow);
         server = new(home);
     }
 
