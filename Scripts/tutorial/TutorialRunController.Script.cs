@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class TutorialRunController
 {
     const float OVER_SLIME = 1.5f;                                                  // metres; there, the guide hides no "!"
-    const float ASIDE = -1.6f, BESIDE_PORTAL = -3, BESIDE_EXTRACT = -4.5f;     // metres
+    const float BESIDE_PORTAL = -3, BESIDE_EXTRACT = -4.5f;     // metres
     const float DODGE_PATIENCE = 60;        // seconds; a hit takes all dodges back, so for some this lesson would never end
 
     /// <summary>Built in the menu, before there is any run. All of them are <see cref="TutorialStep.inRun"/>.</summary>
@@ -25,7 +25,7 @@ public sealed partial class TutorialRunController
                     : ["Let's move. Hold S to walk DOWN and fill the arrow. WASD moves you."]),
             Move("act2_move_left", Dir.Left, "Now LEFT."),
             Move("act2_move_right", Dir.Right, "Now RIGHT."),
-            Move("act2_move_up", Dir.Up, "And UP.").RestAt(0.5f, 0.18f).RestPetAt(0.3f, 0.2f).Leaving(_ => HideMoveArrows()),
+            Move("act2_move_up", Dir.Up, "And UP.").RestAt(0.5f, 0.18f).RestPetAt(0.28f, 0.2f).Leaving(_ => HideMoveArrows()),
             TutorialStep.PointButton("act2_spd_bar", TutorialAnchors.StatsBar,
                 "Each move sped you up. See those golden SPEED levels? They stick, for good, right here.",
                 "What you do out here grows you, run after run.").PauseGame().RestAt(0.5f, 0.84f),
@@ -33,7 +33,7 @@ public sealed partial class TutorialRunController
             // ---- a crate, and what is in it ----
 
             Tell("act2_crate_reveal", "Ooh, a supply crate. Break it open, there's usually something good inside.")
-                .PauseGame().PointingAt(run => run.NearestBoxTransform, 1).Entering(run => run.SpawnTutorialBox()),
+                .PauseGame().RestAt(0.17f, 0.53f).PointingAt(run => run.NearestBoxTransform, 1).Entering(run => run.SpawnTutorialBox()),
             Task("act2_crate", run => run.BoxBroken, "Get close and swing: the RIGHT side of the screen is your blade, tap there,",
                     "press Space, or your controller's button. Smash it open.")
                 .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestBoxTransform, 1)
@@ -43,19 +43,19 @@ public sealed partial class TutorialRunController
                     ReleaseRevealCamera();
                 }),
             Task("act2_crate_drop", run => run.DropLingerDone, "It dropped a POTION. Walk over it to grab it, you'll want it soon.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, -0.5f, ASIDE).Entering(_ => ThrowPotion()).Leaving(run => run.EndPotionHold()),
+                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, 0).Entering(_ => ThrowPotion()).Leaving(run => run.EndPotionHold()),
             Task("act2_crate_grab", run => run.PotionGrabDone, "Go on, take it.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, -0.5f, ASIDE),
+                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, 0),
 
             // ---- be hit, and drink ----
 
             Tell("act2_slime_hit_reveal", "Here comes a slime, and it's after YOU.",
                     "I've tucked your blade away for a sec. You can't fall here, so just feel what it's like to get hit.")
-                .PauseGame().PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitReveal()),
+                .PauseGame().RestAt(0.33f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitReveal()),
             Task("act2_slime_hit", run => run.GetHitReady, "Hold still and let it hit you once, so you know what danger feels like.")
-                .RestAt(0.5f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitChase()),
+                .RestAt(0.33f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitChase()),
             Tell("act2_shove", "Whoa, back off! There, I shoved it away for you.", "You took a hit though. Let me show you how to patch up.")
-                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, ASIDE).Entering(run => run.ShoveSlimeBack()),
+                .PauseGame().RestAt(0.17f, 0.53f).PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.ShoveSlimeBack()),
             Task("act2_drink", run => run.PotionLessonDone, Input.IsByTouch
                     ? "Press and HOLD the potion in your bag, keep holding till it drinks, and heal up."
                     : "Press F to drink your potion, or press and HOLD its slot, or your pad's item button.")
@@ -64,11 +64,11 @@ public sealed partial class TutorialRunController
             // ---- strike ----
 
             Tell("act2_arm", "Blade's back, and up close to an enemy you'll now swing on your own.", "Get near and it swings for you, or swing by hand like I showed you.")
-                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, ASIDE).Entering(run => run.BeginArmAndFight()),
+                .PauseGame().RestAt(0.17f, 0.53f).PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.BeginArmAndFight()),
             Task("act2_slime_fight", run => run.PunchSlimeDead, "Now cut that slime down. Feel your STRENGTH build with every hit.")
                 .RestAt(0.5f, 0.82f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Leaving(run => run.FinishStatLesson()),
             Tell("act2_str_pop", "Down it goes, and your STRENGTH went up. Fighting makes you hit harder.")
-                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, ASIDE),
+                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0),
             TutorialStep.PointButton("act2_str_bar", TutorialAnchors.StatsBar,
                 "Everything you do grows a strength you keep for good. Watch these bars climb as you fight.").PauseGame().RestAt(0.5f, 0.84f),
             Tell("act2_knockback", "One more trick, a finishing blow sends enemies FLYING, and they can bowl over others in the way.",
@@ -82,7 +82,7 @@ public sealed partial class TutorialRunController
             Task("act2_collect", run => run.TapLessonDone, Input.HasGamepad
                     ? "Now gather the cores and orbs, walk onto each one and I'll scoop it up for you."
                     : "Now TAP the cores and orbs, and I'll flit over and grab each one for you.")
-                .RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0.3f, ASIDE).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
+                .RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
             Tell("act2_autopickup", "Nice. From here on loot just comes to you, get near it and it's yours.").RestAt(0.5f, 0.84f),
 
             // ---- the Great Tree ----
@@ -108,7 +108,7 @@ public sealed partial class TutorialRunController
 
             Tell("act2_dodge_reveal", "Footwork time. I've tucked your blade away and softened its hits, this one's just practice.",
                     "When a yellow \"!\" flashes over it, push AWAY to slip the lunge.")
-                .PauseGame().PointingAt(run => run.DodgeSlimeTransform, OVER_SLIME).Entering(run => run.BeginDodgeReveal()),
+                .PauseGame().RestAt(0.33f, 0.16f).PointingAt(run => run.DodgeSlimeTransform, OVER_SLIME).Entering(run => run.BeginDodgeReveal()),
             Task("act2_dodge_eva", run => run.DodgeLessonDone, "Dodge three lunges clean, watch for the \"!\". If it catches you, the count starts over.")
                 .SkipAfter(DODGE_PATIENCE).RestAt(0.5f, 0.18f).PointingAt(run => run.DodgeSlimeTransform, OVER_SLIME)
                 .Entering(run => run.BeginDodgeLesson()).Leaving(run => run.EndDodgeLesson()),
@@ -133,9 +133,9 @@ public sealed partial class TutorialRunController
 
             Tell("act2_wave_rhythm", "Out here the waves never stop, and every fifth one sends a BOSS.", "You'll take one on when you're ready, not today. For now, here's your way home."),
             Tell("act2_extract_reveal", "There, a portal home. That's your way OUT, with everything you've earned.")
-                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(run => run.RevealPortalHome()),
+                .PauseGame().RestAt(0.17f, 0.53f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(run => run.RevealPortalHome()),
             Task("act2_extract", run => run.Extracted, "Step into it to EXTRACT. Your cores and the cull only count once you walk out.")
-                .RestAt(0.5f, 0.16f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
+                .RestAt(0.17f, 0.53f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
         ];
         foreach (var step in steps) step.inRun = true;
         return steps;

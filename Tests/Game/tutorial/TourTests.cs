@@ -14,36 +14,6 @@ public sealed class TourTests : Play
 
     static TutorialManager Tour => TutorialManager.Instance!;
 
-    /// <summary>Looks whether the player sees all that he is shown in the menu.</summary>
-    sealed class Observer : Component
-    {
-        readonly Dictionary<string, int> frames = [];
-
-        /// <summary>Those that he can see.</summary>
-        public IEnumerable<string> Faults => from fault in frames where fault.Value > 20 select fault.Key;
-
-        protected override void OnLateUpdate()
-        {
-            if (Tour.Step is not { inRun: false } step || TreeSpeechBubble.Instance is not { IsDialogueActive: true, IsTyping: false } bubble) return;
-            var guide = TutorialGuidePet.Instance!;
-            if (guide.IsMoving || World.Find("BubbleRoot")!.LocalScale.X != 1) return;
-            List<(string Name, Rect Place)> all =
-            [
-                ("bubble", bubble.BodyScreenRect), ("guide", TutorialPlaces.Around(guide.ScreenPosition, new(110 * bubble.ScaleFactor))),
-            ];
-            if (World.Find("Arrow") is Element arrow) all.Add(("arrow", arrow.OnScreen()));
-            if (TutorialAnchors.TryGetRect(step.anchorKey) is { IsLive: true } target && Tour.LineHeld) all.Add(("target", target.OnScreen()));
-            foreach (var (name, place) in all)
-            {
-                if (place.Common(new(default, Canvas.ScreenSize)) != place) Note($"{step.id}: {name} is cut off");
-                foreach (var (other, there) in all)
-                    if (name != other && !place.Common(there).IsEmpty) Note($"{step.id}: {name} on {other}");
-            }
-
-            void Note(string fault) => frames[fault] = frames.GetValueOrDefault(fault) + 1;
-        }
-    }
-
     /// <summary>From the title to the hub.</summary>
     void Begin(bool hasAccount)
     {
@@ -74,7 +44,7 @@ public sealed class TourTests : Play
         Input.HasGamepad = hand == Pupil.Hand.Gamepad;
         Begin(hasAccount);
         Click("OfferTakeBtn");
-        var observer = World.Add(new Observer());
+        var observer = World.Add(new TourObserver());
         Finish(new(hand, READING));
         Assert.Empty(observer.Faults);
         Assert.True(TutorialState.IsComplete);
