@@ -88,6 +88,7 @@ public sealed partial class GameManager
         if (!TutorialManager.IsTourActive)
         {
             waves?.StartNewRun(fromWave, skipBossAtEntry);
+            TreeVoice.Instance?.TriggerIntro();
             return;
         }
         waves?.BeginTutorialRun();

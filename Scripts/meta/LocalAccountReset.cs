@@ -11,7 +11,7 @@ public static class LocalAccountReset
             "pSTR", "pVIT", "pSPD", "pDEX", "pINT", "pPER", "pDEF", "pEVA", "pFAVOR", "pUnspent", "pTotalLevels", "pAtkSlots", "pPerkSlots",
             "pManual", "pLUCK", "pDODGE", "statXP", "pActivity_", "pFracBuf_",
         ],
-        tutorial = ["tutorial_offer_"];
+        tutorial = ["tutorial_offer_", "tutorial_told_"];
 
     static readonly Saved<string> lastVersion = new("zarn_local_data_version");
 

@@ -64,6 +64,7 @@ abstract class Shot
         Canvas.ScreenSize = new(Size.Width, Size.Height);
         TutorialState.MarkComplete();           // or its offer would lie over every menu
         Build();
+        TreeVoice.Instance?.Object.Destroy();
         if (Camera.Main == null)
             World.Add(new SceneObject("Camera", new Camera { Background = Palette.Leaves[0], ShadowSize = new(72, 40) })
             { Position = new(0, 16, -10), LocalRotation = Maths.Euler(56, 0, 0) });

@@ -1,0 +1,28 @@
+namespace Tests;
+
+public class TreeVoiceTests : Play
+{
+    static void StartRun()
+    {
+        GameManager.Instance!.StartRun(0, isContinue: false, skipBossAtEntry: false);
+        Step(seconds: 5);
+    }
+
+    [Fact]
+    public void The_tree_greets_its_Guardian_once_and_falls_silent_when_a_wave_comes()
+    {
+        Start.Run();
+        Step();
+        StartRun();
+        Assert.Equal("The Great Tree", Read("TreeName"));
+        Assert.StartsWith("You came", Read("MessageText"));
+        Step(seconds: 5);
+        Assert.StartsWith("The others were cut down", Read("MessageText"));
+        AdvanceWaveButton.Instance!.TryAdvance();
+        Step(seconds: 2);
+        Assert.True(WaveManager.Instance!.IsWaveActive);
+        Assert.Null(World.Find("MessageText"));
+        StartRun();
+        Assert.Null(World.Find("MessageText"));
+    }
+}
