@@ -33,13 +33,13 @@ float aside(vec3 place)
     return distance(eye.xz - way.xz * (eye.y / min(way.y, -0.01)), focus.xz) - focus.w;
 }
 
-// Below 0 for what makes way: leaves one by one, also right before the viewer's eyes; a trunk as a whole, from the top down to its cut.
+// Below 0 for what makes way: leaves one by one, also right before the viewer's eyes; a trunk as a whole, from the top down to its cut, also below his feet.
 float clearOfView()
 {
     const float CUT = 2.5;
     if (focus.w == 0.0) return 1.0;
 #ifdef SOLID
-    return CUT + 6.0 * max(0.0, aside(vec3(home.x, CUT, home.z))) - at.y;
+    return CUT + 6.0 * max(0.0, min(aside(vec3(home.x, CUT, home.z)), distance(eye.xz, home.xz) - 10.0)) - at.y;
 #else
     return max(min(aside(at), distance(at, eye.xyz) - opensWithin), CUT - at.y);
 #endif

@@ -6,7 +6,7 @@ public sealed class BlobShadowRenderer : Renderer
     readonly record struct Caster(Ref<SceneObject> Owner, float Radius);
 
     const int TextureSize = 64;
-    const float SolidUntil = 0.45f, Densest = 0.8f;
+    const float SolidUntil = 0.45f, Densest = 0.65f;
 
     static readonly Color friend = Color.Hex(0x12324A);
     static readonly Material material = new(Surface.Glow) { Name = "BlobShadow_Shared", Blend = Blend.Alpha, Texture = PaintBlob(), CastsShadow = false, Order = -1 };

@@ -6,6 +6,7 @@ namespace Game;
 public sealed class WorldSpaceHealthBar : Component
 {
     const float UNITS_PER_METER = 100, RIM = 3;        // units of its canvas
+    const int ROUND = 10;
 
     static readonly Color background = new(0.05, 0.05, 0.08, 0.85);
 
@@ -16,7 +17,7 @@ public sealed class WorldSpaceHealthBar : Component
 
     WorldSpaceHealthBar() => fillImage = MakeFill("Fill", colorHigh);
 
-    static Image MakeFill(string name, Color color) => new(name, Area.Full.Offset(RIM, RIM, -RIM, -RIM), color);
+    static Image MakeFill(string name, Color color) => new(name, Area.Full.Offset(RIM, RIM, -RIM, -RIM), UITheme.GetRoundedRect(ROUND - (int)RIM), color);
 
     /// <param name="yOffset">above the target's origin; this and the sizes are metres</param>
     public static WorldSpaceHealthBar? Attach(SceneObject? target, float yOffset, float barWidth, float barHeight)
@@ -24,7 +25,7 @@ public sealed class WorldSpaceHealthBar : Component
         if (target == null) return null;
         var bar = new WorldSpaceHealthBar();
         target.Add(new WorldCanvas("WorldSpaceHealthBar", barWidth * UNITS_PER_METER, barHeight * UNITS_PER_METER,
-            bar, new BillboardUI(), new Image("BG", Area.Full, background), bar.ghostImage, bar.fillImage)
+            bar, new BillboardUI(), new Image("BG", Area.Full, UITheme.GetRoundedRect(ROUND), background), bar.ghostImage, bar.fillImage, HudStyle.MakeGloss())
         {
             Order = 100, LocalPosition = new(0, yOffset, 0), LocalScale = new(1 / UNITS_PER_METER),
         });

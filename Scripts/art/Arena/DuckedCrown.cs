@@ -7,7 +7,7 @@ namespace Game;
 /// <param name="top">the height of the whole trunk</param>
 sealed class DuckedCrown(float top) : Renderer
 {
-    const float CUT = 2.5f, CUT_SLOPE = 6;          // as in vertex.glsl
+    const float CUT = 2.5f, CUT_SLOPE = 6, BELOW = 10;          // as in vertex.glsl
     const float GROWS = 3;                          // metres of trunk above which it is not there yet
 
     static readonly Material foliage = new(Surface.Leaves) { TwoSided = true, CastsShadow = false, Lift = 0.75f, Texture = Foliage.Sprig };
@@ -26,7 +26,10 @@ sealed class DuckedCrown(float top) : Renderer
         var eye = frame.View.Position;
         var way = Position with { Y = CUT } - eye;
         var hidden = eye - way * (eye.Y / MathF.Min(way.Y, -0.01f));
-        return CUT + CUT_SLOPE * MathF.Max(0, Vector2.Distance(new(hidden.X, hidden.Z), new(frame.Focus.X, frame.Focus.Z)) - frame.FocusRadius);
+        float aside = Flat(hidden - frame.Focus) - frame.FocusRadius, away = Flat(Position - eye) - BELOW;
+        return CUT + CUT_SLOPE * MathF.Max(0, MathF.Min(aside, away));
+
+        static float Flat(Vector3 way) => new Vector2(way.X, way.Z).Length();
     }
 
     static Mesh Grow()

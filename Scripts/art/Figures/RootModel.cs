@@ -10,8 +10,8 @@ public static class RootModel
     const int ROCKS = 3;
 
     static readonly Material
-        wood = new(Surface.Solid) { Name = "SpawnRoot", Role = Role.Hero, Ink = Color.Hex(0x2E1810), InkWidth = 1.6f, Lift = 0.35f },
-        mana = new(Surface.Solid) { Name = "ManaRock", Role = Role.Hero, Color = new(0.16, 0.2, 0.3), Ink = Color.Hex(0x0B1A26), InkWidth = 1.2f, Lift = 0.2f };
+        wood = new(Surface.Solid) { Name = "SpawnRoot", Role = Role.Character, Ink = Color.Hex(0x2E1810), InkWidth = 1.6f, Lift = 0.35f },
+        mana = new(Surface.Solid) { Name = "ManaRock", Role = Role.Character, Color = new(0.16, 0.2, 0.3), Ink = Color.Hex(0x0B1A26), InkWidth = 1.2f, Lift = 0.2f };
 
     static readonly Mesh root = BuildRoot(), rocks = BuildRocks();
 
