@@ -55,6 +55,7 @@ public sealed partial class GameManager
             () => EndTour(wasExtraction),
             () => SFXManager.Instance?.Play(wasExtraction ? SFXType.ExtractSting : SFXType.DeathSting, 0.8f),
             () => PauseManager.Instance?.PushPause("runEnded"),
+            () => LookAtWhatIsLost(reason),
             () => WaveManager.Instance?.StopWaves(),
             () => BossPortal.Instance?.HidePortals(),
             () => PetSystem.Instance?.DespawnOrby(),
@@ -76,6 +77,15 @@ public sealed partial class GameManager
         if (wasExtraction || !TutorialManager.IsTourActive) return;
         TutorialManager.Instance?.StopTour(markComplete: false);
         TutorialRunController.Instance?.End();
+    }
+
+    /// <summary>The camera draws near, before the results cover it.</summary>
+    static void LookAtWhatIsLost(string reason)
+    {
+        const float SECONDS = 2;
+        var camera = IsometricCameraFollow.Instance;
+        if (reason == PLAYER_DIED) camera?.FocusOn(PlayerController3D.Instance?.Object, SECONDS, new(0, 7.5f, -5));
+        if (reason == TREE_DESTROYED) camera?.FocusOn(TreeHealth.Instance?.Object, SECONDS, new(0, 42, -28));
     }
 
     void CloseRecord(bool wasExtraction)

@@ -62,7 +62,11 @@ public sealed class IsometricCameraFollow : Service<IsometricCameraFollow>
     }
 
     /// <summary>It begins high over the target, from where its surroundings are seen, and comes down.</summary>
-    public void Descend() => descended = 0;
+    public void Descend()
+    {
+        ReleaseFocus();
+        descended = 0;
+    }
 
     protected override void OnSecondCopy() => Destroy();
 

@@ -115,6 +115,7 @@ public sealed class PlayerHealth : Component
     {
         CurrentState = HealthState.Dead;
         Tint(fallen);               // at once: in the next frame, time stands still
+        GetInChildren<GuardianModel>()?.IsFallen = true;
         SFXManager.Instance?.Play(SFXType.PlayerDeath, 0.7f);
         damageParticles.Emit(DEATH_SPARKS);
         QuestSystem.Instance?.OnPlayerDeath();
@@ -167,6 +168,7 @@ public sealed class PlayerHealth : Component
     public void ResetHealth()
     {
         maxHealth = currentHealth = PlayerStats.Instance?.GetMaxHealth() ?? maxHealth;
+        if (!IsAlive()) GetInChildren<GuardianModel>()?.IsFallen = false;
         (CurrentState, isInvulnerable) = (HealthState.Healthy, false);
         Tint(null);
         TellHealth();

@@ -9,7 +9,8 @@ namespace Game;
 /// </summary>
 public sealed partial class RunResultsUI : Service<RunResultsUI>
 {
-    const float OPENING = 0.5f, BEAT_TAIL = 0.4f, PAUSE = 0.6f;        // seconds
+    const float FAREWELL = 1.3f, OPENING = 0.5f, BEAT_TAIL = 0.4f, PAUSE = 0.6f;        // seconds
+    const float GLOOM = 0.5f;
 
     static readonly Color heldColor = new(0.2, 0.8, 0.3, 0.8);
 
@@ -101,8 +102,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
     /// <summary>Nothing of an earlier run remains.</summary>
     void Clear()
     {
-        (dawn.Active, midnight.Active) = (result.wasExtraction, !result.wasExtraction);
-        foreach (var later in (ReadOnlySpan<Element>)[title, subtitle, heroCard, left, center, right, pointsChip, statPanel, summary, continueButton]) later.Active = false;
+        foreach (var later in (ReadOnlySpan<Element>)[dawn, midnight, title, subtitle, heroCard, left, center, right, pointsChip, statPanel, summary, continueButton]) later.Active = false;
         bank.Clear();
         payout.Clear();
         items.Clear();
@@ -130,7 +130,11 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
 
     Routine RevealSequence()
     {
-        yield return pace.Take(OPENING, part => panel.Alpha = part);           // over the last picture of the fight
+        panel.Alpha = 0;
+        if (!result.wasExtraction && !result.wasAbandoned) yield return pace.Take(FAREWELL, part => panel.Alpha = GLOOM * part);      // one sees who fell
+        float gloom = panel.Alpha;
+        (dawn.Active, midnight.Active) = (result.wasExtraction, !result.wasExtraction);
+        yield return pace.Take(OPENING, part => panel.Alpha = float.Lerp(gloom, 1, part));           // over the last picture of the fight
         yield return Beat(RevealTitle());
         yield return Pause();
         yield return Beat(RevealCores());

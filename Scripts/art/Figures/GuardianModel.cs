@@ -41,6 +41,22 @@ public sealed class GuardianModel : SkinnedRenderer
     /// <summary>One motion of the body, such as "Slash1", "Cast" or "Roll"; while he walks, his legs go on.</summary>
     public void Play(string motion) => Get<Animator>()!.Play(Model.Clip(motion));
 
+    /// <summary>He falls and lies there, also while the game stands still.</summary>
+    public bool IsFallen
+    {
+        set
+        {
+            var animator = Get<Animator>()!;
+            animator.UsesRealTime = value;
+            if (!value) animator.EndMotion();
+            else
+            {
+                animator.Speed = 0;
+                animator.Play(Model.Clip("Death"), stays: true);
+            }
+        }
+    }
+
     public override Bounds? Bounds => Model.Parts[0].Mesh.Bounds.With(body.Dress.Hood.Bounds).Placed(Object.Matrix);
 
     protected override void OnEnable() => (swinging, speed) = (Object.ToWorld(hem), default);
