@@ -138,12 +138,44 @@ public class RunResultsTests : Play
         Assert.Equal(("Submitting...", false), (Read("PayoutStatus"), Shows("VaultCapSection")));
     }
 
-    [Fact]
-    public void A_player_whom_no_bank_knows_sees_nothing_banked()
+    /// <summary>A player whom no bank knows sees nothing banked.</summary>
+    [Theory]
+    [InlineData("EXTRACTED!",                1_200, "BANKED  4,200")]
+    [InlineData("YOU DIED",                  600,   "BANKED  3,600")]
+    [InlineData("THE GREAT TREE HAS FALLEN", 600,   "BANKED  3,600")]
+    [InlineData("YOU LEFT EARLY",            0,     "BANKED  3,000")]
+    public void Each_end_tells_what_is_left_of_the_cores_and_whether_they_are_banked(string title, int kept, string banked)
     {
-        results.Show(extraction, waveReached: 5, enemiesKilled: 40, timeAlive: 83.9f, runLevel: 10);
+        var run = extraction with
+        {
+            wasExtraction = title == "EXTRACTED!", wasTreeDeath = title == "THE GREAT TREE HAS FALLEN", wasAbandoned = title == "YOU LEFT EARLY", coresKept = kept,
+        };
+        Show(run);
         HurryToTheEnd();
-        Assert.Equal(("BANKED  3,000", false), (Read("CoresMerged"), Shows("PayoutSection")));
+        Assert.Equal((title, $"{kept:N0}", banked, true), (Read("Title"), Read("McAmount"), Read("CoresMerged"), Shows("PayoutSection")));
+        results.Show(run, waveReached: 5, enemiesKilled: 40, timeAlive: 83.9f, runLevel: 10);
+        HurryToTheEnd();
+        Assert.Equal((title, $"{kept:N0}", "BANKED  3,000", false), (Read("Title"), Read("McAmount"), Read("CoresMerged"), Shows("PayoutSection")));
+    }
+
+    [Fact]
+    public void The_tour_tells_them_at_its_own_pace()
+    {
+        TutorialManager.Get().StartTour([TutorialStep.DoAction("wait", () => false, "Look.")], resume: false, canSkip: false);
+        results.SetTutorialHold(true);
+        Show(extraction);
+        HurryToTheEnd();
+        Step(seconds: 6);
+        Assert.Equal((true, false), (Shows("McAmount"), Shows("LeftColumn")));
+        results.TutorialOpenGate(5);
+        Step(seconds: 25);
+        Assert.Equal((true, true, false), (Shows("LeftColumn"), Shows("NftSection"), Shows("StatBarsPanel")));
+        results.TutorialOpenGate(6);
+        Step(seconds: 25);
+        Assert.Equal((true, false), (Shows("Summary"), Shows("ContinueBtn")));
+        results.SetTutorialHold(false);
+        Step();
+        Assert.True(Shows("ContinueBtn"));
     }
 
     [Theory]
