@@ -102,6 +102,15 @@ public abstract class HomePlay : Play
         Step(seconds: 1.2f);
     }
 
+    /// <summary>Through the portal.</summary>
+    protected static void Extract()
+    {
+        BossPortal.Instance!.ShowPortals(5);
+        PlayerHealth.Local!.Position = BossPortal.Instance.ExtractPortalTransform!.Position + Vector3.UnitY;
+        Step(seconds: 5.5f);
+        Assert.True(Game.GetLastRunResult().wasExtraction);
+    }
+
     protected static void Die()
     {
         PlayerHealth.Local!.TakeDamage(10_000);

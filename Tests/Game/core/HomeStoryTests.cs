@@ -94,10 +94,7 @@ public sealed class HomeStoryTests : HomePlay
     {
         StartRun();
         PlayerStats.Instance!.ReachRunLevel(level);
-        BossPortal.Instance!.ShowPortals(5);
-        PlayerHealth.Local!.Position = BossPortal.Instance.ExtractPortalTransform!.Position + Vector3.UnitY;
-        Step(seconds: 5.5f);
-        Assert.True(Game.GetLastRunResult().wasExtraction);
+        Extract();
     }
 
     [Fact]
@@ -167,9 +164,7 @@ public sealed class HomeStoryTests : HomePlay
         Earn();
         for (int i = 0; i < 5; i++) RunLedger.Instance!.LogKill("Slime", (int)EnemyType.Hunter, 1, "player");
         InventoryManager.Instance!.AddItem(ShopItemType.PureWater);
-        BossPortal.Instance!.ShowPortals(5);
-        PlayerHealth.Local!.Position = BossPortal.Instance.ExtractPortalTransform!.Position + Vector3.UnitY;
-        Step(seconds: 5.5f);
+        Extract();
         var run = Game.GetLastRunResult();
         Assert.True(run is { wasExtraction: true, coresKept: >= EARNED, pointsAwarded: > 0 });
         Look();

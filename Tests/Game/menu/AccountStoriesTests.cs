@@ -102,6 +102,7 @@ public class AccountStoriesTests : Play
         Click("DefendBtn");
         Step(seconds: 1.1f);
         Assert.Equal((1, true), (Time.Scale, AdvanceWaveButton.Instance is { Object.Active: true }));
+        Assert.True(NetworkIndicator.Instance != null && World.Find<RoamerPopulation>() != null && WalletAuthGate.Instance != null);
     }
 
     [Fact]
