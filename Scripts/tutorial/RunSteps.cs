@@ -3,14 +3,8 @@ namespace Game;
 /// <summary>What steps ask of the run: they are written in the menu, before there is one, and until then they do nothing and wait.</summary>
 static class RunSteps
 {
-    const float BREATH = 0.8f;
-
-    public static TutorialStep Task(string id, Func<TutorialRunController, bool> done, params string[] lines)
-    {
-        var step = TutorialStep.DoAction(id, () => TutorialRunController.Instance is { } run && done(run), lines).PlayBeat();
-        step.linger = BREATH;
-        return step;
-    }
+    public static TutorialStep Task(string id, Func<TutorialRunController, bool> done, params string[] lines) =>
+        TutorialStep.DoAction(id, () => TutorialRunController.Instance is { } run && done(run), lines).PlayBeat();
 
     public static TutorialStep Tell(string id, params string[] lines) => TutorialStep.Say(id, lines).PlayBeat();
 

@@ -8,7 +8,7 @@ public sealed class TutorialManager : Service<TutorialManager>
 {
     const string PAUSE = "tutorial_beat";
     const float RUN_GAP = 1.6f, SKIP_SECONDS = 20, ESCAPE_SECONDS = 2;      // real time
-    const float LETTER_SECONDS = 0.035f;                                    // so long one reads it
+    const float BREATH = 0.8f, LETTER_SECONDS = 0.035f;                     // the second: so long one reads it
     const int ESCAPE_FINGERS = 3;
 
     readonly List<TutorialStep> steps = [];
@@ -115,11 +115,14 @@ public sealed class TutorialManager : Service<TutorialManager>
         else if ((lingers -= Time.RealDelta) <= 0) Advance();
     }
 
+    /// <summary>Before the game is halted for the next step, he sees what came of it.</summary>
     /// <param name="wasDoneBefore">while he was still told of it; then he reads the line to its end</param>
     void EndTask(TutorialStep step, bool wasDoneBefore)
     {
-        (isDone, lingers) = (true, step.linger + (wasDoneBefore && step.lines is [.., var last] ? last.Length * LETTER_SECONDS : 0));
-        if (step.requiresAction) stage.Praise();
+        (isDone, lingers) = (true, wasDoneBefore && step.lines is [.., var last] ? last.Length * LETTER_SECONDS : 0);
+        if (!step.requiresAction) return;
+        if (step.inRun && index + 1 < steps.Count && steps[index + 1].pauseGame) lingers += BREATH;
+        stage.Praise();
     }
 
     void Advance()

@@ -23,7 +23,6 @@ public sealed class TutorialStep
     public bool inRun, pauseGame, hidePet;
     public bool simulateOnReplay;                       // who only practises has done it already
     public float skipAfter;                             // seconds after which the player may leave this step alone; 0: the usual way out
-    public float linger;                                // seconds in which he sees what came of his task, before the next step
 
     TutorialStep(string id, string[] lines) => (this.id, this.lines) = (id, lines);
 

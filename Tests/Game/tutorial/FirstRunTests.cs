@@ -65,6 +65,8 @@ public sealed class FirstRunTests : Play
     /// <summary>Presses anything anywhere, but for the button that gives up.</summary>
     static void Fumble(System.Random dice, float seconds)
     {
+        foreach (var key in anyKeys) Input.Release(key);
+        Input.LeftStick = default;
         for (float end = Time.RealNow + seconds; Time.RealNow < end && Tour.Step?.id != HOME;)
         {
             bool isPaused = World.Find("PauseOverlay") != null;

@@ -83,8 +83,8 @@ public class TourRunnerTests : Play
         ReadOn(Key.Space);
         ReadOn(Key.Space);
         hasMoved = true;
-        Step();
-        Assert.Equal("look", Tour.Step!.id);            // it holds the game, so it comes at once
+        Step(seconds: 1);
+        Assert.Equal("look", Tour.Step!.id);            // it holds the game, so it comes sooner
         Assert.True(PauseManager.Instance!.IsPaused);
         ReadOn(Key.Space);
         Assert.False(PauseManager.Instance.IsPaused);
