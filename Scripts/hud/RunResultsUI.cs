@@ -93,6 +93,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         Hide();
         (result, wave, kills, seconds, level, previewStats) = (run with { }, waveReached, enemiesKilled, timeAlive, runLevel, stats);
         IsShowing = true;
+        SetTutorialHold(TutorialManager.IsTourActive);
         Clear();
         panel.Active = true;
         BeginInput();

@@ -75,7 +75,11 @@ sealed class TutorialStage
     {
         if (isInterrupted != isConcealed) Conceal(isInterrupted);
         if (isConcealed) return;
-        if (placedFor != (Canvas.ScreenSize, FindTarget() != null)) PlaceBubble();
+        if (placedFor != (Canvas.ScreenSize, FindTarget() != null))
+        {
+            PlaceBubble();
+            Light();
+        }
         LeadGuide();
         Overlay.Opening = IsOpen && step.requiresAction ? Anchor : null;
         PointAtTarget();
