@@ -46,7 +46,13 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     public static QuestDef? GetQuestDef(string? questId) => Array.Find(QUEST_DEFS, def => def.questId == questId);
     public bool HasActiveContract(string questId) => Find(questId) != null;
 
-    ActiveContract? Find(string questId) => ActiveContracts.FirstOrDefault(contract => contract.questId == questId);
+    /// <summary>Asked in every frame of the tour.</summary>
+    ActiveContract? Find(string questId)
+    {
+        for (int i = 0; i < ActiveCount; i++)
+            if (ActiveContracts[i].questId == questId) return ActiveContracts[i];
+        return null;
+    }
 
     /// <summary>The open contracts that ask for a sample.</summary>
     public QuestDef[] GetContractsFor(QuestSampleType type) => wanted.GetValueOrDefault(type) ?? [];
