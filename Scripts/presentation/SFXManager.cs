@@ -27,7 +27,7 @@ public sealed class SFXManager : Service<SFXManager>
     static int PriorityOf(SFXType type) => type switch
     {
         LevelUp or StatLevelUp or UIHover or UIDecline or UseItem or UIClick or UIConfirm or UIError or Equip or BossPhase or BossDeath
-            or CrystalCoreConvert or ExtractSting or DeathSting or PlayerHurt or PlayerDeath or QuestAccept or QuestTurnIn or Babble => PRIORITY_UI,
+            or CrystalCoreConvert or ExtractSting or DeathSting or PlayerHurt or PlayerDeath or QuestAccept or QuestTurnIn or Murmur => PRIORITY_UI,
         SlimeHop or XPPickup or CorePickup or Merge => PRIORITY_AMBIENT,
         _ => PRIORITY_DEFAULT,
     };

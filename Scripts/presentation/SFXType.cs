@@ -7,5 +7,5 @@ public enum SFXType
     AbilityHit, GravityTick, WoodHit, BoxHit, SlimeHop, UIHover, UIDecline, UseItem, LaserStart, LaserTick, LevelUp,
     StatLevelUp, XPPickup, CorePickup, Merge, UIClick, UIConfirm, UIError, Equip, EnemyDeath, BeamFire, BossPhase,
     BossDeath, SplitterSplit, CrystalCoreConvert, ExtractSting, DeathSting, PlayerHurt, PlayerDeath, Heal, QuestAccept,
-    QuestTurnIn, GravityCrush, Babble,
+    QuestTurnIn, GravityCrush, Murmur,
 }
