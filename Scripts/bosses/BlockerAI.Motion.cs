@@ -108,7 +108,8 @@ public partial class BlockerAI
     /// <summary>Out of its corner at the Guardian; it keeps the corner.</summary>
     public bool BeginLeap(BlockerCage cage)
     {
-        if (!HoldsWalls || FindPlayer() is not { } player || leap.TryBegin(cage, player) is not { } landing) return false;
+        if (!HoldsWalls || FindPlayer() is not { } player) return false;
+        var landing = leap.Begin(cage, player);
         state = FlipState.Leaping;
         ClaimSquare(landing);
         LookTowards(landing - Position);

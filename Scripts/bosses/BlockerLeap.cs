@@ -28,10 +28,9 @@ sealed class BlockerLeap(BlockerAI cube)
     public bool CanDrift => !leapDrifted;
 
     /// <returns>where it comes down</returns>
-    public Vector3? TryBegin(BlockerCage cage, SceneObject player)
+    public Vector3 Begin(BlockerCage cage, SceneObject player)
     {
-        var place = cage.ClampInside(cube.BesideTree(player.Position)) with { Y = cube.Position.Y };
-        if (cube.SquareInsideTree(place)) return null;
+        var place = cube.BesideTree(cage.ClampInside(player.Position)) with { Y = cube.Position.Y };
         (leapFrom, leapTo, leapHitSpent, leapDrifted) = (cube.Position, place, false, false);
         Enter(LeapStep.Rise);
         leapMarker = World.Add(new SceneObject("BlockerSmashSquare", new CombatCleanupTag(), new GroundMark(MarkForm.Square, SmashHalfWidth, SmashHalfWidth, warning)
