@@ -20,6 +20,26 @@ public class MeleeTests : AttackPlay
         if (type != AttackType.Lance) Assert.Equal(attack.GetDamage(), near.Lost, 0.01f);
     }
 
+    /// <summary>Thin ones stand all along the way of the blade, as near as a fist and as far as its tip.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(25)]
+    [InlineData(60)]
+    public void The_sword_cuts_all_that_it_passes_however_few_pictures_there_are(int perSecond)
+    {
+        player.Rotation = Quaternion.Identity;
+        List<Sitter> victims = [Spawn<Sitter>(0, 2, scale: 0.2f)];                               // the nearest, at whom he strikes
+        for (int degrees = -80; degrees <= 80; degrees += 20)
+            foreach (float away in (float[])[2.2f, 4])
+            {
+                var way = Vector3.Transform(Vector3.UnitZ * away, Maths.Euler(0, degrees, 0));
+                victims.Add(Spawn<Sitter>(way.X, way.Z, scale: 0.2f));
+            }
+        Equip(new SwordShieldAttack(), slot: 1);
+        for (int frames = 0; frames < perSecond; frames++) World.Step(1f / perSecond);
+        Assert.All(victims, victim => Assert.True(victim.Hits > 0, $"missed {victim.Position}"));
+    }
+
     [Theory]
     [InlineData(AttackType.SwordShield)]
     [InlineData(AttackType.TwoHandedAxe)]

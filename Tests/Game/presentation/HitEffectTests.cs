@@ -150,4 +150,18 @@ public class HitEffectTests : Play
         HitJuice.HitStopThrottled(0.02f, minGap: 0.1f);
         Assert.Equal(0.05f, Time.Scale);
     }
+
+    [Fact]
+    public void A_storm_of_blows_holds_hardly_any_time()
+    {
+        World.Add(new HitJuice());
+        int held = 0;
+        for (int frames = 0; frames < 1200; frames++)
+        {
+            HitJuice.HitStop(0.04f);
+            Step();
+            if (Time.Scale < 1) held++;
+        }
+        Assert.InRange(held, 12, 60);
+    }
 }
