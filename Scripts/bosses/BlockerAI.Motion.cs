@@ -8,6 +8,8 @@ public partial class BlockerAI
     const float PUSH_MEMORY = 0.35f;            // seconds in which small pushes add up
     const int STACKS_THAT_TIP = 5;
 
+    static readonly Vector3[] sides = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
+
     Tumble tumble;
     float flipProgress, flipDuration;
     bool gravityTipping;                        // the push that began this flip does not give way
@@ -135,9 +137,33 @@ public partial class BlockerAI
         if (locked || sliding || shimmying || !IsSettling) return false;
         var place = SnapToLattice(Position + push * edgeLength, edgeLength);
         if (SquareBlocked(place) || Balance.IsOutsideArena(place)) return false;
+        SlideTo(place);
+        return true;
+    }
+
+    void SlideTo(Vector3 place)
+    {
         (sliding, slideProgress, slideFrom, slideTo, claimedSquare) = (true, 0, Position, place with { Y = RestHeight }, place with { Y = 0 });
         SFXManager.Instance?.Play(SFXType.StoneHit, 0.3f);
-        return true;
+    }
+
+    /// <summary>From under somebody larger who has come down on it, to the nearest side that has room.</summary>
+    public void SlideOutFrom(BlockerAI larger)
+    {
+        var apart = Vector3.Abs(Position - larger.Position);
+        float room = (edgeLength + larger.edgeLength) / 2;
+        if (!IsAlive() || !IsSettling || MathF.Max(apart.X, apart.Z) >= room) return;          // who tumbles finds no place to land, and goes back
+        charge.Cancel();
+        ReleaseTrapSlot();
+        Vector3? nearest = null;
+        foreach (var side in sides)
+        {
+            var place = SnapToLattice(Position, edgeLength);
+            while (Vector3.Dot(place - larger.Position, side) < room || SquareOccupied(place)) place += side * edgeLength;
+            if (SquareInsideTree(place) || Balance.IsOutsideArena(place)) continue;
+            if (nearest == null || Apart(place, Position) < Apart(nearest.Value, Position)) nearest = place;
+        }
+        if (nearest is { } free) SlideTo(free);
     }
 
     /// <summary>To the left, to the right, or ahead of who comes.</summary>

@@ -128,12 +128,15 @@ public partial class BlockerAI : BaseEnemyAI
 
     float ContactWith(BlockerAI other) => (edgeLength + other.edgeLength) / 2 * CONTACT;
 
+    /// <summary>It goes around whoever stands in its way.</summary>
+    protected virtual bool IsStoppedBy(BlockerAI other) => true;
+
     /// <summary>Somebody stands there, or is about to.</summary>
     bool SquareOccupied(Vector3 square)
     {
         foreach (var other in LiveBlockers)
         {
-            if (other == this || !other.IsAlive()) continue;
+            if (other == this || !other.IsAlive() || !IsStoppedBy(other)) continue;
             float near = ContactWith(other);
             if (!other.IsLeaping && Apart(other.Position, square) < near || other.claimedSquare is { } claimed && Apart(claimed, square) < near) return true;
         }
@@ -143,7 +146,7 @@ public partial class BlockerAI : BaseEnemyAI
     public BlockerAI? CubeOnSquare(Vector3 square)
     {
         foreach (var other in LiveBlockers)
-            if (other != this && other.IsAlive() && !other.IsLeaping && Apart(other.Position, square) < ContactWith(other)) return other;
+            if (other != this && other.IsAlive() && IsStoppedBy(other) && !other.IsLeaping && Apart(other.Position, square) < ContactWith(other)) return other;
         return null;
     }
 

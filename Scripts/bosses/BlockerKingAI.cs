@@ -23,6 +23,10 @@ public sealed class BlockerKingAI : BlockerAI
     public override bool StopsNearPlayer => false;
     protected override bool UsesStillArmour => false;
     public override bool SlideAside(Vector3 push) => false;
+
+    /// <summary>His people have to make room: they often stand all around him.</summary>
+    protected override bool IsStoppedBy(BlockerAI other) => !other.StopsNearPlayer;
+
     public override FaceMood Mood => window.IsRunning ? FaceMood.Hurt : FaceMood.Angry;
 
     protected override float FlipSeconds() => MathF.Max(0.05f, raging ? Balance.blockerKingRageFlipSeconds : Balance.blockerKingFlipSeconds);
@@ -99,6 +103,8 @@ public sealed class BlockerKingAI : BlockerAI
         HitEffectManager.Instance?.SpawnGroundSlam(landingCentre, edgeLength * DUST);
         HitJuice.Shake(0.3f, 0.24f);
         Shockwave.Send(landingCentre, ShockwaveRadius, shockColor);
+        foreach (var cube in LiveBlockers)
+            if (cube.StopsNearPlayer) cube.SlideOutFrom(this);
         if (VulnerableSeconds > 0) window = Run(LieOpen(VulnerableSeconds));
     }
 

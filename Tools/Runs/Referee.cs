@@ -5,8 +5,8 @@ public sealed class Referee : Component
 {
     const float LONGEST_WAVE = 300, LONGEST_DEATH = 6, LONGEST_REST = 20, LONGEST_LOOP = 30;        // seconds
 
-    /// <summary>Since when somebody is as he is.</summary>
-    record struct Sight(object State, Vector3 Place, float Since);
+    /// <summary>Since when somebody is as he is. Who was out of the world meanwhile has begun a new life.</summary>
+    record struct Sight(object State, Vector3 Place, float Since, float Last);
 
     readonly Dictionary<Component, Sight> sights = [];
     int lastWave;
@@ -35,8 +35,9 @@ public sealed class Referee : Component
     /// <summary>Neither changed nor moved for so long.</summary>
     bool HasRested(Component who, object state, float seconds)
     {
-        if (!sights.TryGetValue(who, out var last) || !last.State.Equals(state) || Vector3.Distance(last.Place, who.Position) > 0.2f)
-            sights[who] = last = new(state, who.Position, Time.Now);
+        if (!sights.TryGetValue(who, out var last) || !last.State.Equals(state) || Vector3.Distance(last.Place, who.Position) > 0.2f || Time.Now > last.Last + 1)
+            last = new(state, who.Position, Time.Now, Time.Now);
+        sights[who] = last with { Last = Time.Now };
         bool hasRested = Time.Now - last.Since > seconds;
         if (hasRested) sights.Remove(who);              // it is told once in that time
         return hasRested;

@@ -84,6 +84,23 @@ public class BlockerKingTests : BlockerPlay
         Assert.False(king.SlideAside(Vector3.UnitX));
     }
 
+    /// <summary>They once kept him where he was.</summary>
+    [Fact]
+    public void His_people_around_him_make_room()
+    {
+        BlockerAI[] people = [.. from x in Enumerable.Range(-3, 7) from z in Enumerable.Range(-3, 7) where Math.Max(Math.Abs(x), Math.Abs(z)) == 3 select Send(x * EDGE, z * EDGE)];
+        Step();
+        foreach (var cube in people) cube.Stun(60);
+        StepUntil(() => king.Position.X > KING - 0.1f && king.IsSettling, within: 6);
+        foreach (var cube in people) cube.RunSanityCheck();
+        Step(seconds: 3);
+        Assert.All(people.Where(cube => cube.IsSettling), cube =>
+        {
+            var apart = Vector3.Abs(cube.Position - king.Position);
+            Assert.True(MathF.Max(apart.X, apart.Z) > KING / 2);
+        });
+    }
+
     /// <summary>Out of the portal, as the wave brings him.</summary>
     [Fact]
     public void His_arrival_does_not_give_him_a_bite()
