@@ -47,12 +47,11 @@ public sealed class EnemyPhysics : Component
     {
         Vector3 push = default, at = Position;
         float radius = enemy.BodyRadius, share = 1 - Balance.enemySoftSepRadius;
-        foreach (var other in World.All<EnemyPhysics>())
+        foreach (ref readonly var other in CrowdGrid.Near(at, radius))
         {
-            if (other == this || !other.enemy.IsAlive()) continue;
             var way = (at - other.Position) with { Y = 0 };
-            float allowed = share * (radius + other.enemy.BodyRadius), apart = way.Length();
-            if (apart >= allowed) continue;
+            float allowed = share * (radius + other.Radius), apart = way.Length();
+            if (apart >= allowed || other.Id == Object.Id) continue;
             push += apart > 0.001f ? way / apart * (allowed - apart) : 0.1f * new Vector3(Random.Range(-1, 1), 0, Random.Range(-1, 1)).Direction();
         }
         return push * (Balance.enemySoftSepForce / FRAMES / MathF.Max(1, push.Length()));

@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>
+/// Where the living enemies stood when the frame began, in cells: each finds who is near him without a look at all others.
+/// </summary>
+static class CrowdGrid
+{
+    public readonly record struct Body(int Id, Vector3 Position, float Radius, int Next);
+
+    const int SIDE = 64;                        // cells in a row; who stands farther out shares those of others
+    const float CELL = 3;                       // metres
+
+    static readonly int[] first = new int[SIDE * SIDE];         // of the bodies in each cell; 0: none
+    static Body[] bodies = new Body[256], near = new Body[256];
+    static int frame = -1, count;
+    static float widest;
+
+    /// <summary>Whoever may touch a body of this radius there, itself included. Good until the next call.</summary>
+    public static ReadOnlySpan<Body> Near(Vector3 at, float radius)
+    {
+        if (frame != Time.Frame) Fill();
+        int found = 0;
+        float reach = radius + widest;
+        var (left, right, bottom, top) = (Line(at.X - reach), Line(at.X + reach), Line(at.Z - reach), Line(at.Z + reach));
+        for (int row = bottom; row <= top; row++)
+            for (int column = left; column <= right; column++)
+                for (int i = first[Cell(column, row)]; i != 0; i = bodies[i].Next) near[found++] = bodies[i];
+        return near.AsSpan(0, found);
+    }
+
+    static void Fill()
+    {
+        (frame, count, widest) = (Time.Frame, 1, 0);
+        Array.Clear(first);
+        foreach (var one in World.All<EnemyPhysics>())
+        {
+            var enemy = one.EnemyAI;
+            if (!enemy.IsAlive()) continue;
+            if (count == bodies.Length) (bodies, near) = ([.. bodies, .. bodies], [.. near, .. near]);
+            var at = one.Position;
+            ref int cell = ref first[Cell(Line(at.X), Line(at.Z))];
+            bodies[count] = new(one.Object.Id, at, enemy.BodyRadius, Next: cell);
+            cell = count++;
+            widest = MathF.Max(widest, enemy.BodyRadius);
+        }
+    }
+
+    static int Line(float metres) => (int)MathF.Floor(metres / CELL);
+    static int Cell(int column, int row) => (column & SIDE - 1) + (row & SIDE - 1) * SIDE;
+}
