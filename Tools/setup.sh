@@ -20,14 +20,20 @@ if [ "$(uname)" = Linux ] && [ "$(/sbin/ldconfig -p | grep -cE '(libEGL|libGL)\.
         { echo "$log" >&2; exit 1; }
 fi
 
+# Whether a program is older than any file here. To ask the compiler that takes seconds of each start.
+is_old() { [ ! -e "$1/bin/built" ] || [ -n "$(find . \( -name .git -o -name bin -o -name obj \) -prune -o -cnewer "$1/bin/built" -print -quit)" ]; }
+
 # Says nothing unless it fails.
 build() {
     local log place
+    [ ! -d "$1" ] || is_old "$1" || return 0
     for place in . */bin */obj; do
         [ ! -e "$place" ] || [ -w "$place" ] && continue
         echo "$PWD was built by another user, so you cannot build here. Make it yours: sudo chown -R $(id -un) '$PWD'" >&2
         return 1
     done
     [ -d Engine/bin ] || echo "The first build takes a minute …" >&2
+    [ ! -d "$1" ] || { mkdir -p "$1/bin" && touch "$1/bin/building"; }           # what changes while it builds is newer
     log=$(dotnet build "$1" -c Release -v quiet --nologo 2>&1) || { echo "$log" >&2; return 1; }
+    [ ! -d "$1" ] || mv "$1/bin/building" "$1/bin/built"
 }
