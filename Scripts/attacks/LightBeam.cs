@@ -4,6 +4,7 @@ namespace Game;
 sealed class LightBeam : Component
 {
     const float FLOW = 0.5f;                        // of its picture's length in a second
+    const float MUZZLE = 0.4f;                      // he stands in it, and must be seen at every level
 
     readonly SceneObject line = Load("LightBeamLine"), start = Load("LightBeamStart"), impact = Load("LightBeamImpact");
 
@@ -23,6 +24,7 @@ sealed class LightBeam : Component
         ray.Set(new(from, Balance.lightBeamNeckWidthFraction, Color.White), new(Vector3.Lerp(from, to, Balance.lightBeamNeckFraction), 1, Color.White), new(to, 1, Color.White));
 
         (start.Position, impact.Position) = (from, to);
-        start.LocalScale = impact.LocalScale = new(0.5f + 0.5f * width / Balance.lightBeamWidthBase);
+        start.LocalScale = new(MUZZLE);
+        impact.LocalScale = new(0.5f + 0.5f * width / Balance.lightBeamWidthBase);
     }
 }

@@ -13,8 +13,7 @@ sealed class Garbage : EventListener
     public static void Tell()
     {
         FullWave.Begin();
-        foreach (var type in Enum.GetValues<AttackType>())
-            if (AttackTable.Create(type) is { } attack) AttackSlotManager.Instance!.Object.Add(attack);
+        FullWave.Arm([.. AttackTable.Weapons, .. AttackTable.Spells]);
         using var studio = new Studio();
         for (int i = 0; i < 300; i++) studio.Show();
         using var listener = new Garbage();

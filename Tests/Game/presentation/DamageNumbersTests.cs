@@ -94,4 +94,15 @@ public class DamageNumbersTests : Play
         Step(seconds: 2);
         Assert.Empty(Shown);
     }
+
+    [Fact]
+    public void In_a_storm_of_blows_no_number_lies_on_another()
+    {
+        World.Add(new SceneObject("Eye", new Camera()) { Position = new(0, 16, -10), LocalRotation = Maths.Euler(56, 0, 0) });
+        for (int i = 0; i < 200; i++) DamageNumbers.Spawn(new Vector3(i % 14, 0, i / 14) * 0.7f, 100, isCritical: false, targetId: i);
+        Step(seconds: 0.5f);
+        DamageNumber[] numbers = [.. World.All<DamageNumber>()];
+        Assert.InRange(numbers.Length, 8, 40);
+        Assert.All(numbers, one => Assert.DoesNotContain(numbers, other => other != one && Vector3.Distance(one.Position, other.Position) < 0.9f));
+    }
 }
