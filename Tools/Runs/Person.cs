@@ -106,7 +106,7 @@ public class Person(float reaction = 0.4f, float drinksBelow = 0) : Component
     }
 
     /// <summary>That is worth some poison.</summary>
-    static bool IsBossOpen => World.Find<BossDriver>()?.Get<BaseEnemyAI>()!.CurrentStatus == EnemyStatus.Vulnerable;
+    protected static bool IsBossOpen => World.Find<BossDriver>()?.Get<BaseEnemyAI>()!.CurrentStatus == EnemyStatus.Vulnerable;
 
     static Vector3 WayOut(GroundMark mark, Vector3 at)
     {

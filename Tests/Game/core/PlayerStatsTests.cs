@@ -4,7 +4,11 @@ public class PlayerStatsTests : Play
 {
     PlayerStats stats = null!;
 
-    public PlayerStatsTests() => Restart();
+    public PlayerStatsTests()
+    {
+        (Balance.statXPMultiplier, Balance.defReductionPerPoint) = (16, 1.5f);          // however the game is tuned
+        Restart();
+    }
 
     /// <summary>As if the program had been left and started again.</summary>
     void Restart()

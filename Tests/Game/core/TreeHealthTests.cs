@@ -8,7 +8,11 @@ public class TreeHealthTests : Play
 
     readonly TreeHealth tree = new() { attackDamage = 10, playerHealRate = 0.5f };
 
-    public TreeHealthTests() => World.Add(tree);
+    public TreeHealthTests()
+    {
+        (Balance.treeStartingHP, Balance.treeDamageCooldown) = (76, 0.25f);             // however the game is tuned
+        World.Add(tree);
+    }
 
     static PlayerHealth Guardian(float z)
     {
@@ -35,7 +39,6 @@ public class TreeHealthTests : Play
     public void One_hit_counts_at_a_time_but_drains_go_on()
     {
         int hits = 0;
-        Balance.treeDamageCooldown = 0.25f;
         tree.OnDamageTaken += _ => hits++;
         tree.ResetHealth();
         tree.DrainHealth(1);
