@@ -119,7 +119,8 @@ public sealed partial class QuestBoardPage
             SFXManager.Instance?.Play(SFXType.QuestTurnIn, 0.8f);
             payment?.Complete(outcome.rewardCredited < 1 ? "Reward claimed" : $"Reward claimed: {outcome.rewardCredited:N0} {(outcome.rewardIsMc ? "MC" : "CC")}", "", outcome.ccDeltaDust);
             if (!outcome.rewardIsMc && outcome.rewardCredited > 0) loud.ShowReward(outcome.rewardCredited, Guild.ComputeGuildTaxCC(outcome.rewardCredited), def.displayName);
-            FallSilent();
+            if (payment == null) ShowQuestsToast($"Reward claimed: {outcome.rewardCredited:N0} MC");
+            else FallSilent();
             if (outcome.rewardCredited < 1) GameManager.Instance?.RefreshProgressionFromServerAsync().GoOn();       // it did not say how much
         }
         else

@@ -38,6 +38,7 @@ public sealed partial class MainMenuUI
             "A Health Potion keeps you standing out there. Your FIRST one's on the Guild, free.", "After this, potions cost cores. Grab it.")
             .OnEnter(() => (potions, refusals) = (Stored(ShopItemType.HealthPotion), Trade.Refusals)).OnEnter(() => Go(MenuScreen.Shop));
         buy.padding = 24;                       // its price shows, too
+        buy.Savour();
         if (TutorialState.ServerPotionClaimed) buy.AlreadyEarned();
         return
         [
@@ -59,12 +60,12 @@ public sealed partial class MainMenuUI
 
             TapButton("act3_turn_in", TutorialAnchors.TurnInKey(FirstHunt.KEY), () => !HasFirstHunt,
                 "The Guild pays for finished jobs, and your cull's already on its books.", "Turn in Slime Culling and collect your Monster Cores.")
-                .SimulateOnReplay().OnEnter(() => Go(MenuScreen.GuildQuests)).OnEnter(() => Run(WaitForPay())),
+                .Savour().SimulateOnReplay().OnEnter(() => Go(MenuScreen.GuildQuests)).OnEnter(() => Run(WaitForPay())),
             TapButton("act3_add_point", TutorialAnchors.CharStatPlus, () => PlayerStats.Instance is { } stats && (stats.pendingPointsUsed > 0 || stats.permanentSTR >= PlayerStats.PER_STAT_BASE_CAP),
                 "Cores you spend, but the strength you earn is yours for good. That run left you a", "point. Add it to your Strength, tap the +.")
                 .OnEnter(LendPointIfNeeded).OnEnter(() => Go(MenuScreen.Character)),
             TapButton("act3_apply_point", TutorialAnchors.CharApply, () => PlayerStats.Instance is { pendingPointsUsed: 0 },
-                "Now lock it in, tap Apply.").OnComplete(() => TutorialState.NoteGrant(TutorialState.GrantKeyPoint)),
+                "Now lock it in, tap Apply.").Savour().OnComplete(() => TutorialState.NoteGrant(TutorialState.GrantKeyPoint)),
             PointButton("act3_shop_cores", TutorialAnchors.ShopMcBalance,
                 "These are your Monster Cores, the Guild's pay for your cull.", "Cores are for spending, too.").OnEnter(() => Go(MenuScreen.Shop)),
             buy,
@@ -73,7 +74,7 @@ public sealed partial class MainMenuUI
                 .OnEnter(() => Go(MenuScreen.Inventory)).OnEnter(() => Storage.TutorialClearInvSelection()),
             TapButton("act3_equip", TutorialAnchors.Equip, () => IsPotionPacked || Stored(ShopItemType.HealthPotion) == 0,
                 "Now tap LOAD IT to put the potion in your run bag.")
-                .OnEnter(() => Go(MenuScreen.Inventory)).OnEnter(() => Storage.SelectItem(ShopItemType.HealthPotion)),
+                .Savour().OnEnter(() => Go(MenuScreen.Inventory)).OnEnter(() => Storage.SelectItem(ShopItemType.HealthPotion)),
             Say("act3_convert", "Cores can also become Crystal Core, real on-chain value that's truly yours,",
                 "right here at the Guild Bank. It's slow and optional, so just keep it in mind for later.").OnEnter(() => Go(MenuScreen.GuildBank)),
 
@@ -85,7 +86,7 @@ public sealed partial class MainMenuUI
             TapButton("act4_open_quests", TutorialAnchors.QuestsTile, () => IsOpen(MenuScreen.GuildQuests) || Guild.HasGLicense,
                 "Open the Quests board."),
             TapButton("act4_accept_license", TutorialAnchors.ProvingAccept, () => !Guild.ProvingNotAccepted || Guild.HasGLicense,
-                "The PROVING QUEST: four trials in one run. Clear them and the G License is yours.", "Accept it."),
+                "The PROVING QUEST: four trials in one run. Clear them and the G License is yours.", "Accept it.").Savour(),
             PointButton("act4_get_license", TutorialAnchors.FreshRunButton, "You're ready now, armed and a lot tougher than when you started.",
                 "Go earn your G License, that's when the real hunt begins. You've got this.")
                 .RestAt(0.5f, 0.84f).RestPetAt(0.235f, 0.54f).OnEnter(NavGoHome),

@@ -9,6 +9,7 @@ public sealed class TutorialManager : Service<TutorialManager>
     const string PAUSE = "tutorial_beat";
     const float RUN_GAP = 1.6f, SKIP_SECONDS = 20, ESCAPE_SECONDS = 2;      // real time
     const float BREATH = 0.8f, LETTER_SECONDS = 0.035f;                     // the second: so long one reads it
+    const float SAVOURING = 1.3f;
     const int ESCAPE_FINGERS = 3;
 
     readonly List<TutorialStep> steps = [];
@@ -122,6 +123,7 @@ public sealed class TutorialManager : Service<TutorialManager>
         (isDone, lingers) = (true, wasDoneBefore && step.lines is [.., var last] ? last.Length * LETTER_SECONDS : 0);
         if (!step.requiresAction) return;
         if (step.inRun && index + 1 < steps.Count && steps[index + 1].pauseGame) lingers += BREATH;
+        if (step.isSavoured) lingers += SAVOURING;
         stage.Praise();
     }
 

@@ -9,7 +9,7 @@ sealed class TutorialStage
 
     TutorialStep step = TutorialStep.Say("");
     float patience;
-    bool hasOrb, isToSpeak, isNearBorder, isConcealed;
+    bool hasOrb, isToSpeak, isNearBorder, isConcealed, isOver;
     (Vector2 Screen, bool HasTarget) placedFor;
 
     static TreeSpeechBubble Bubble => TreeSpeechBubble.Get();
@@ -28,7 +28,7 @@ sealed class TutorialStage
     public void Show(TutorialStep next)
     {
         step = next;
-        (patience, isToSpeak, isNearBorder, IsOpen) = (GUIDE_PATIENCE, next.lines.Length > 0, false, !next.requiresAction);
+        (patience, isToSpeak, isNearBorder, isOver, IsOpen) = (GUIDE_PATIENCE, next.lines.Length > 0, false, false, !next.requiresAction);
         Bubble.SetCanvasSortingOrder(BUBBLE_ORDER);
         Bubble.SetSpeakerName(next.speakerName);
         PlaceBubble();
@@ -75,12 +75,13 @@ sealed class TutorialStage
     {
         if (isInterrupted != isConcealed) Conceal(isInterrupted);
         if (isConcealed) return;
-        if (placedFor != (Canvas.ScreenSize, FindTarget() != null))
+        if (!isOver && (placedFor.Screen != Canvas.ScreenSize || !placedFor.HasTarget && FindTarget() != null))
         {
             PlaceBubble();
             Light();
         }
         LeadGuide();
+        if (isOver) return;
         Overlay.Opening = IsOpen && step.requiresAction ? Anchor : null;
         PointAtTarget();
     }
@@ -100,7 +101,14 @@ sealed class TutorialStage
     /// <summary>The task is done; nothing shows what comes next yet.</summary>
     public void Praise()
     {
+        isOver = true;
         TutorialObjectiveArrow.Get().Hide();
+        Overlay.Opening = null;
+        if (step.isSavoured)
+        {
+            Overlay.LightUp();
+            Bubble.Close();
+        }
         if (step.lines.Length == 0) return;
         if (hasOrb) Orb.Rejoice();
         else Pet.Rejoice();

@@ -22,6 +22,7 @@ public sealed class TutorialStep
     public bool blockInput = true;                      // all is dim but the target, which alone can be pressed
     public bool inRun, pauseGame, hidePet;
     public bool simulateOnReplay;                       // who only practises has done it already
+    public bool isSavoured;                             // he sees what his task has brought, before another page opens
     public float skipAfter;                             // seconds after which the player may leave this step alone; 0: the usual way out
 
     TutorialStep(string id, string[] lines) => (this.id, this.lines) = (id, lines);
@@ -61,6 +62,7 @@ public sealed class TutorialStep
     public TutorialStep PauseGame() => With(() => pauseGame = true);
     public TutorialStep SimulateOnReplay() => With(() => simulateOnReplay = true);
     public TutorialStep HidePet() => With(() => hidePet = true);
+    public TutorialStep Savour() => With(() => isSavoured = true);
     public TutorialStep SkipAfter(float seconds) => With(() => skipAfter = seconds);
 
     /// <summary>Before it is first asked whether the task is done.</summary>

@@ -32,6 +32,16 @@ sealed class TourMenu : TourShot
         for (int number = 1; tour.IsRunning; number++)
         {
             if (tour.Step is { inRun: false } step) TakePages($"{number:00}-{step.id}");
+            if (tour.Step is { isSavoured: true } task)
+            {
+                while (task.isComplete?.Invoke() == false)
+                {
+                    pupil.Act();
+                    Step();
+                }
+                Step(0.5f);
+                Take($"{number:00}-{task.id}-done");
+            }
             if (number == 1)
             {
                 Step(SKIP_PATIENCE);
