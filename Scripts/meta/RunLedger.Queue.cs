@@ -29,7 +29,7 @@ public sealed partial class RunLedger
 
     static void AdoptOlderForms()
     {
-        var all = pending.Value.entries;
+        var (known, all) = (pending.Value.entries, pending.Value.entries);
         if (pendingAlone.IsThere)
         {
             var oldest = PendingEntry.Of(pendingAlone);
@@ -37,6 +37,6 @@ public sealed partial class RunLedger
             if (!Array.Exists(all, result => result.run_id == oldest.run_id)) all = [oldest, .. all];
         }
         if (Array.Exists(all, result => result.wallet == "")) all = Array.ConvertAll(all, result => result.wallet == "" ? PendingEntry.Of(result.submit_json) : result);
-        if (all != pending.Value.entries) pending.Value = new() { entries = all };
+        if (all != known) pending.Value = new() { entries = all };
     }
 }
