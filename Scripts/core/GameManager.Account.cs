@@ -12,6 +12,9 @@ public sealed partial class GameManager
     /// <summary>As long as a result waits to be sent, more is known here than on the server.</summary>
     static bool IsAhead => heldAccount == WalletMark.OfSignedIn && RunLedger.GetPending(WalletManager.SignedInWallet).Length > 0;
 
+    /// <summary>The game's own server has still to take what was played without it. Any other begins where it stands.</summary>
+    static bool IsOfflinePlayDue => SupabaseConfig.IsHome && hasPlayedOffline;
+
     static void NoteOfflinePlay() => (hasPlayedOffline.Value, heldAccount.Value) = (true, "");
 
     void HandleSignIn(string token)
@@ -61,9 +64,10 @@ public sealed partial class GameManager
 
     async Task<ProgressionResult?> ReadAccount()
     {
+        if (!isRunOn && IsOfflinePlayDue) await BringOfflineProgress();
         var account = await SupabaseClient.GetProgressionAsync();
         if (account == null || IsDestroyed) return null;
-        if (isRunOn) RunLedger.Instance?.SetResetGenerationIfUnknown(account.reset_generation);
+        if (isRunOn || IsOfflinePlayDue) RunLedger.Instance?.SetResetGenerationIfUnknown(account.reset_generation);
         else TakeOver(account);
         return account;
     }

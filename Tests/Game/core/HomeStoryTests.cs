@@ -156,6 +156,24 @@ public sealed class HomeStoryTests : HomePlay
     }
 
     [Fact]
+    public void What_was_played_offline_stays_until_the_server_has_taken_it()
+    {
+        SignIn();
+        Wallet.EnterLocalMode();
+        ExtractAtLevel(10);
+        server.Tell("status 0 take-offline");
+        SignIn();
+        Look();
+        server.Tell("well");
+        Until(Game.RefreshProgressionFromServerAsync());
+        Kill();
+        SignIn();
+        Look();
+
+        static void Look() => Assert.Equal((10, 11), (MetaProgression.Instance!.creditedLevel, PlayerStats.Instance!.unspentStatPoints));
+    }
+
+    [Fact]
     public void A_newcomer_comes_home_with_cores_items_and_a_finished_contract_and_finds_them_the_next_day()
     {
         PlayerStats.Instance!.AwardStatPoints(3);               // from offline play

@@ -17,6 +17,7 @@ public class AccountRunTests : Play
         {
             wallet_address = "wallet", credited_level = 20, total_mc_balance = 1000, inventory = [new() { item = "health_potion", location = "hub", count = 1 }],
         });
+        server.Answer("take-offline", 200, "{}");
         server.Answer("list-contracts", new ListContractsResult
         {
             ok = true, sample_inventory = [new() { item_id = "slime_sample", count = 2 }],
