@@ -14,8 +14,8 @@ public abstract partial class BaseEnemyAI
         dodgeWindow.Stop();
         flash.Stop();
         HideStunStars();
-        SFXManager.Instance?.Play(isBoss ? SFXType.BossDeath : SFXType.EnemyDeath, isBoss ? 0.8f : 0.35f);
-        if (isBoss) HitJuice.Instance?.DoHitStop(Balance.bossKillFreezeDuration);
+        if (isBoss) FallAsBoss();
+        else SFXManager.Instance?.Play(SFXType.EnemyDeath, 0.35f);
 
         DropLoot();
         if (lastHitWasMana) PlayerStats.Instance?.AddStatXP(StatType.INT, Balance.intXPPerManaKill);
@@ -26,6 +26,16 @@ public abstract partial class BaseEnemyAI
         OpenFatalityWindow();
         TriggerDeathEffects();
         StartDeathSequence();
+    }
+
+    /// <summary>All around feels it.</summary>
+    void FallAsBoss()
+    {
+        SFXManager.Instance?.Play(SFXType.BossDeath, 0.8f);
+        HitJuice.Shake(0.5f, 0.5f);
+        HitJuice.Instance?.DoHitStop(Balance.bossKillFreezeDuration);
+        HitEffectManager.Instance?.SpawnBossFall(Position with { Y = BodyRadius });
+        GrassRipple.Emit(Position);
     }
 
     /// <summary>To all who keep count.</summary>

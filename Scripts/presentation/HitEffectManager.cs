@@ -30,7 +30,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     ];
 
     readonly Dictionary<HitEffectType, Template?> templates = [];
-    Template? arrowBlast, blockerLanding, healingAoE, flameBurstGuide, treePulse, shadowMark, gravityBurst, gravityCrush, rockImpact, tidalWaveFront, tidalWaveWall;
+    Template? arrowBlast, blockerLanding, bossFall, healingAoE, flameBurstGuide, treePulse, shadowMark, gravityBurst, gravityCrush, rockImpact, tidalWaveFront, tidalWaveWall;
 
     protected override void OnSecondCopy() => Destroy();
 
@@ -48,6 +48,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
         tidalWaveFront = Resources.Load<Template>("VFX/SelectedPack/TidalWaveFront");
         tidalWaveWall = Resources.Load<Template>("VFX/SelectedPack/TidalWaveWall");
         blockerLanding = Load("VFX/BlockerLanding", pooled: 12);
+        bossFall = Load("VFX/BossFall", pooled: 1);
     }
 
     static Template? Load(string path, int pooled)
@@ -75,6 +76,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     public void SpawnGravityCrush(Vector3 position, float scale) => Spawn(gravityCrush, position, scale, seconds: 1);
     public void SpawnTreeAttackAoE(Vector3 position, float scale) => Spawn(treePulse, position, scale, seconds: 3, LayFlat);
     public void SpawnBlockerLanding(Vector3 position, float scale) => Spawn(blockerLanding, position, scale, seconds: 1);
+    public void SpawnBossFall(Vector3 position) => Spawn(bossFall, position, 1, seconds: 2.5f);
     public void SpawnRockImpact(Vector3 position, float scale) => Spawn(rockImpact, position, scale, seconds: 3);
 
     public void SpawnFireExplosion(Vector3 position, float scale)

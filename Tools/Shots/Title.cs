@@ -24,6 +24,23 @@ sealed class Title : Shot
         Figures.Slime(At(19, 2.6f) + Vector3.UnitY * 0.5f, 1.3f, Figures.Tiers[3], guardian.Position, ("Stretch", 60));
         Figures.Slime(At(12, 6.4f), 1, Figures.Tiers[0], guardian.Position);
         Figures.Portal(At(31, 16), 2.8f, guardian.Position);
+        Figures.Sporekin(At(19, 10.4f), 1.5f, guardian.Position);
+        Cube(At(25, 5.9f), guardian.Position);
+        Figures.Core(At(15, 0.9f));
+        Figures.Orb(At(13, -0.6f));
+        Figures.Orb(At(16, 0.2f));
+
+        static void Cube(Vector3 at, Vector3 lookingAt)
+        {
+            var (body, face) = (BlockerModel.Make(), BlockerModel.MakeFace());
+            BlockerModel.Wear(body, new(0.4, 0.31, 0.68), health: 1);
+            (body.LocalPosition, body.LocalRotation, body.LocalScale) = (at + Vector3.UnitY * 1.2f, Maths.Look((lookingAt - at) with { Y = 0 }), new(2.4f));
+            var way = ((lookingAt - at) with { Y = 0 }).Direction();
+            (face.LocalPosition, face.LocalRotation, face.LocalScale) = (body.LocalPosition + way * 1.22f, Maths.Look(-way), new(2.4f));
+            World.Add(body);
+            BlockerModel.Look(face.Get<MeshRenderer>()!, BlockerModel.Angry);
+            World.Add(face);
+        }
 
         Vector3 At(float ahead, float aside) => eye with { Y = 0 } + (view.Forward with { Y = 0 }).Direction() * ahead + view.Right * aside;
     }

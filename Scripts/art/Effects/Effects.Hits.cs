@@ -92,6 +92,15 @@ static partial class Effects
     ];
 
     /// <summary>Also in a pause: the first enemies come while the game stands still.</summary>
+    /// <summary>What held a boss together leaves him as golden light; also while time stands still.</summary>
+    static Node[] BossFall() =>
+    [
+        new Sparks(Spark.Star, 1, 0.35f, 11, Palette.Gold) { SizeOverLife = Sparks.Pop, Nearer = 6, UsesRealTime = true },
+        new Sparks(Spark.Needle, 28, (0.5f, 1), (0.9f, 1.8f), Palette.Gold) { Splay = 1.2f, StartSpeed = (10, 20), Drag = 4, Stretch = 0.04f, Nearer = 6, UsesRealTime = true },
+        new Sparks(Spark.Glint, 44, (1, 2.2f), (0.5f, 1.1f), Palette.Gold)
+            { Form = new(EmitterForm.Sphere, 1.5f), StartSpeed = (3, 8), Drag = 2, Gravity = -0.15f, SizeOverLife = Sparks.Twinkle, Nearer = 6, UsesRealTime = true },
+    ];
+
     static Node[] SpawnPoof() =>
     [
         new Sparks(Spark.Puff, 9, (0.35f, 0.55f), (0.7f, 1.1f), (Lilac, Color.Hex(0xA45CC4)), Lilac * 0.3f, kinds: 2)
