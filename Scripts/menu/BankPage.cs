@@ -29,9 +29,10 @@ public sealed class BankPage : MenuPage
         [""]                                       = "Unknown error.",
     };
 
+    readonly OfflineNote offline = new("Connect a wallet to convert MC.");
     Text balance, vault, mcCap, ccCap, amount, preview;
     Image mcBar, ccBar;
-    Element convert, offline;
+    Element convert;
     long bankSelectedMcAmount;
     bool bankConvertInProgress;
 
@@ -60,7 +61,7 @@ public sealed class BankPage : MenuPage
             MakeBrightHubButton("BankMaxBtn", (0.7, 0.39, 0.78, 0.48), "MAX", HubBtnContinue, () => Choose(Most), 16),
             preview = new Text("BankPreview", (0.18, 0.305, 0.82, 0.37), "", Style.Plain(18, Align.Center, teal, bold: true).InOneLine),
             convert = MakeBrightHubButton("BankConvertBtn", (0.3, 0.17, 0.7, 0.28), "CONVERT", new(0.2, 0.72, 0.56), () => Convert().GoOn(), 22, "crystal", isMain: true),
-            offline = MakeOfflineNote("Connect a wallet to convert MC.", (0.33, 0.045, 0.67, 0.1)),
+            offline.Build((0.33, 0.045, 0.67, 0.1)),
             MakeBackButton("BankBack"));
         First = convert;
         TutorialAnchors.Register(TutorialAnchors.BankConvert, convert);
@@ -100,7 +101,7 @@ public sealed class BankPage : MenuPage
         preview.Value = mc <= 0 ? "Select an amount (batches of 1,250 MC)" : $"You receive {(double)(mc - tax) / MC_PER_CC:F3} CC  ·  Guild takes {tax:N0} MC tax";
         convert.Interactable = !bankConvertInProgress && mc > 0 && Cores >= mc;
         convert.GetInChildren<Text>()!.Value = bankConvertInProgress ? "CONVERTING…" : "CONVERT";
-        offline.Active = !IsSignedIn;
+        offline.Refresh();
     }
 
     async Task Convert()

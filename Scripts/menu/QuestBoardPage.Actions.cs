@@ -117,7 +117,12 @@ public sealed partial class QuestBoardPage
         if (outcome.ok)
         {
             SFXManager.Instance?.Play(SFXType.QuestTurnIn, 0.8f);
-            payment?.Complete(outcome.rewardCredited < 1 ? "Reward claimed" : $"Reward claimed: {outcome.rewardCredited:N0} {(outcome.rewardIsMc ? "MC" : "CC")}", "", outcome.ccDeltaDust);
+            payment?.Complete(outcome switch
+            {
+                { rewardCredited: > 0 } => $"Reward claimed: {outcome.rewardCredited:N0} {(outcome.rewardIsMc ? "MC" : "CC")}",
+                { ccDeltaDust: > 0 }    => TellRefund(outcome.ccDeltaDust),
+                _                       => "Reward claimed",
+            }, "", outcome.ccDeltaDust);
             if (!outcome.rewardIsMc && outcome.rewardCredited > 0) loud.ShowReward(outcome.rewardCredited, Guild.ComputeGuildTaxCC(outcome.rewardCredited), def.displayName);
             if (payment == null) ShowQuestsToast($"Reward claimed: {outcome.rewardCredited:N0} MC");
             else FallSilent();

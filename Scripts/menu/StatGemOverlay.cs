@@ -94,11 +94,20 @@ public sealed class StatGemOverlay : Component
     /// <summary>It is paid for, so its answer counts even when nobody waits for it any more; and if none comes, the server is asked what became of it.</summary>
     static async Task ResetOnServer()
     {
-        if (await SupabaseClient.ResetStatsAsync(Guid.NewGuid().ToString()) is { ok: true } answer)
+        var answer = await SupabaseClient.ResetStatsAsync(Guid.NewGuid().ToString());
+        if (answer is { ok: true })
         {
             PlayerStats.Instance?.ApplyStatGemReset(answer);
             LastUseUtcTicks.Value = TimeUtil.UtcNow.Ticks;
         }
+        else MainMenuUI.Instance?.ShowInventoryMessage(answer?.reason_code switch
+        {
+            null              => "Couldn't reach the Guild server.",
+            "cooldown"        => "The Stat Gem is still on cooldown.",
+            "insufficient_mc" => "Not enough MC.",
+            "account_banned"  => "Account is banned. Contact support.",
+            var code          => $"Reset failed: {(code == "" ? "unknown" : code)}",
+        }, MenuToast.Refusal);
         GameManager.Instance?.RefreshProgressionFromServerAsync(isEverythingDue: true).GoOn();
     }
 }

@@ -48,6 +48,9 @@ public sealed partial class QuestSystem
     string? samplesOf;                      // whose wallet's
     int asked, applied;                     // requests, counted: an answer that others have overtaken is an old one
 
+    /// <summary>When it was asked last, it did not tell.</summary>
+    public bool IsSilent { get; private set; }
+
     // ---- the snapshot ----
 
     /// <summary>Asks for everything that the guild knows, but not again within a few seconds.</summary>
@@ -70,7 +73,8 @@ public sealed partial class QuestSystem
     {
         int number = ++asked;
         var list = await SupabaseClient.ListContractsAsync(includeTutorial || TutorialManager.IsTourActive);
-        if (list is not { ok: true } || IsDestroyed) return false;
+        IsSilent = list is not { ok: true };
+        if (list == null || IsSilent || IsDestroyed) return false;
         if (number < applied) return true;
         (applied, lastListFetchRealtime) = (number, Time.RealNow);
         Apply(list);
@@ -129,7 +133,7 @@ public sealed partial class QuestSystem
         bool isMc = answer.reward_currency == "mc";
         if (isMc && answer.new_mc_balance > 0) MetaProgression.Instance?.ApplyServerMcBalance(answer.new_mc_balance);
         await RefreshFromServerAsync(includeTutorial: false, force: true);
-        return new(true, ToInt(isMc ? answer.payout_dust : answer.payout_dust / DUST), isMc, isMc ? 0 : answer.payout_dust);
+        return new(true, ToInt(isMc ? answer.payout_dust : answer.payout_dust / DUST), isMc, isMc ? 0 : answer.payout_dust + answer.refund_dust);
     }
 
     public async Task<AbandonOutcome> AbandonContractAsync(string questId)

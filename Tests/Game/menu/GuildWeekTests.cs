@@ -112,7 +112,7 @@ public class GuildWeekTests : HomePlay
         {
             Click(button);
             Step();
-            Tap(Key.MouseLeft);
+            if (World.Find(button) != null) Tap(Key.MouseLeft);
             Step(seconds: 0.3f);
         }
         Assert.Equal((buttons[^1], before.Mc + mc, before.Dust + cc * CC), (buttons[^1], Purse.Mc, Purse.Dust));

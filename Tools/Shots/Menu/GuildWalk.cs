@@ -30,14 +30,25 @@ sealed class GuildWalk : Shot
         Walk("offline");
         SignIn();
         Walk("new");
-        Grow();
+        Menu.Navigate(MenuScreen.GuildQuests);
+        Step(0.5f);
+        Click("SignUpBtn");
+        TakeAll("Proving");
+        Change(static account =>
+        {
+            (account["progression"]!["has_g_license"], account["progression"]!["license_rank"]) = (true, "G");
+            account["dust"] = 5_000_000;
+        });
         SignIn();
-        Walk("later");
         Menu.Navigate(MenuScreen.GuildQuests);
         Step(1);
-        Click("Card_half_measures");
+        TakeAll("Licensed");
+        Click("Card_lamp_jelly");
         TakeAll("Detail");
         Click("Decline");
+        Change(Grow);
+        SignIn();
+        Walk("later");
         Menu.NavGoHome();
         Menu.Navigate(MenuScreen.Character);
         Step(0.5f);
@@ -60,10 +71,15 @@ sealed class GuildWalk : Shot
         while (!task.IsCompleted) Step();
     }
 
-    void Grow()
+    void Change(Action<JsonNode> change)
     {
         var accounts = JsonNode.Parse(File.ReadAllText(file))!;
-        var account = accounts[0]!.AsObject();
+        change(accounts[0]!);
+        File.WriteAllText(file, accounts.ToJsonString());
+    }
+
+    static void Grow(JsonNode account)
+    {
         string now = TimeUtil.NowIsoUtc();
         var progression = account["progression"]!;
         foreach (var (key, value) in (ReadOnlySpan<(string, JsonNode)>)
@@ -78,12 +94,17 @@ sealed class GuildWalk : Shot
         account["samples"] = new JsonObject { ["slime_sample"] = 15, ["sporekin_sample"] = 7 };
         account["contracts"] = JsonNode.Parse($$"""
             [{"id":7,"contract_key":"lamp_jelly","state":"completed","required_count":15,"accepted_at":"{{now}}"},
-             {"id":8,"contract_key":"fever_caps","state":"active","required_count":16,"accepted_at":"{{now}}"}]
+             {"id":8,"contract_key":"fever_caps","state":"active","required_count":16,"accepted_at":"{{now}}"},
+             {"id":9,"contract_key":"crown_glass","state":"active","required_count":3,"accepted_at":"{{now}}"},
+             {"id":10,"contract_key":"half_measures","state":"active","required_count":30,"accepted_at":"{{now}}"},
+             {"id":11,"contract_key":"dragons_due","state":"completed","required_count":3,"accepted_at":"{{now}}"}]
             """);
         account["turnedIn"] = JsonNode.Parse($$"""
             [{"id":6,"contract_key":"lamp_jelly","payout_dust":4000000,"reserved_tax_dust":1000000,"payout_outcome":"paid"},
              {"id":5,"contract_key":"half_measures","payout_dust":0,"reserved_tax_dust":2000000,"accept_fee_paid_dust":2000000,"payout_outcome":"refund_only"},
-             {"id":4,"contract_key":"lamp_jelly","payout_dust":4000000,"reserved_tax_dust":1000000,"payout_outcome":"paid"}]
+             {"id":4,"contract_key":"fever_caps","payout_dust":12000000,"reserved_tax_dust":3000000,"payout_outcome":"paid"},
+             {"id":3,"contract_key":"lamp_jelly","payout_dust":4000000,"reserved_tax_dust":1000000,"payout_outcome":"paid"},
+             {"id":2,"contract_key":"lamp_jelly","payout_dust":4000000,"reserved_tax_dust":1000000,"payout_outcome":"paid"}]
             """);
         account["bossRewards"] = JsonNode.Parse("""
             [{"wave":5,"status":"failed","run_id":"a"},{"wave":10,"status":"failed","run_id":"a"},
@@ -99,7 +120,6 @@ sealed class GuildWalk : Shot
             },
             ["bosses"] = new JsonArray(),
         })]);
-        File.WriteAllText(file, accounts.ToJsonString());
     }
 
     void Walk(string player)
