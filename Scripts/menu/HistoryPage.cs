@@ -7,7 +7,7 @@ public sealed class HistoryPage : MenuPage
 {
     static readonly Color teal = new(0.1, 0.45, 0.4), good = new(0.2, 0.62, 0.32);
 
-    Element rows;
+    Element headings, rows;
     Text empty;
     bool wasSignedIn;
 
@@ -16,7 +16,7 @@ public sealed class HistoryPage : MenuPage
         new Text("HistSubtitle", (0.1, 0.79, 0.9, 0.85), "Recent runs & QUORL conversions (scroll for more)", Style.Plain(16, Align.Center, InvSubText)),
         MakeCrystalCores("HistCC", (0.765, 0.878, 0.925, 0.936)),
         MakeCard("HistSheet", (0.045, 0.05, 0.955, 0.785), InvGlass, 26),
-        new Element("HistHeaderRow", (0.06, 0.725, 0.94, 0.775), MakeHeading(0.065, "WAVE / TYPE"), MakeHeading(0.26, "AMOUNT"), MakeHeading(0.6, "STATUS")),
+        headings = new Element("HistHeaderRow", (0.06, 0.725, 0.94, 0.775), MakeHeading(0.065, "WAVE / TYPE"), MakeHeading(0.26, "AMOUNT"), MakeHeading(0.6, "STATUS")),
         new Element("GuildHistoryViewport", (0.06, 0.075, 0.94, 0.725), new ScrollView { IsElastic = true },
             rows = new Element("GuildPayoutsContent", Area.Top(0), new VerticalLayout { Spacing = 4 }, new SizeFitter())),
         empty = new Text("GuildEmpty", (0.1, 0.2, 0.9, 0.6), "", Style.Plain(20, Align.Center, InvSubText) with { Italic = true }),
@@ -49,14 +49,15 @@ public sealed class HistoryPage : MenuPage
             .. history.runs.Select(run => (run.utc_end_time, (Func<Element>)(() => MakeRun(run)))),
             .. history.conversions.Select(conversion => (conversion.utc_time, (Func<Element>)(() => MakeConversion(conversion)))),
         ];
-        Fill(found.OrderByDescending(row => TimeUtil.TryReadUtc(row.Time, out var time) ? time : DateTime.MinValue).Select(row => row.Make()));
+        Fill([.. found.OrderByDescending(row => TimeUtil.TryReadUtc(row.Time, out var time) ? time : DateTime.MinValue).Select(row => row.Make())]);
         empty.Value = history == null ? "Server unavailable. Try again later." : found.Length == 0 ? "No runs yet. Survive and extract." : "";
     }
 
-    void Fill(IEnumerable<Element> entries)
+    void Fill(Element[] entries)
     {
         foreach (var old in rows) old.Destroy();
-        foreach (var entry in entries) rows.Add(entry);
+        rows.Add([.. entries]);
+        headings.Active = entries.Length > 0;
     }
 
     static Image MakeRun(RunHistoryRow run) => MakeRow($"RunRow_{run.run_id}", new(1, 1, 1, 0.8), run.extracted ? "extract" : "skull", run.extracted ? Gain : InvMuted,

@@ -15,7 +15,7 @@ public sealed class QuestDetail(QuestDef def, Action onAccept) : Component
         var decline = MakeBrightHubButton("Decline", (0.54, 0.04, 0.94, 0.17), "DECLINE", Calm, Close, 18);
         accept.Interactable = terms.CanTake;
         TutorialAnchors.Register(TutorialAnchors.QuestAccept, accept);
-        var art = QuestTerms.LoadContractSprite(def);
+        var (art, money) = (QuestTerms.LoadContractSprite(def), def.paysMc ? UITheme.GetMcIcon() : UITheme.GetCcIcon());
         return new Image("QuestDetailModal", Area.Full, new(0, 0, 0, 0.78), this,
             new Modal { OnBack = Close, Buttons = [accept, decline], DeafSeconds = 0.25f },
             new Button(Close) { Reacts = false },
@@ -24,16 +24,18 @@ public sealed class QuestDetail(QuestDef def, Action onAccept) : Component
                 MakeShowcase("Poster", (0.04, 0.205, 0.42, 0.945), Color.Lerp(def.displayColor, Color.White, 0.72f), new(1, 1, 1, 0.55), 18),
                 art == null ? MakeRoundedPanel("Parchment", (0.07, 0.24, 0.39, 0.91), def.displayColor, 18) : MakePicture("Parchment", (0.07, 0.24, 0.39, 0.91), art),
                 new Text("Name", (0.45, 0.82, 0.96, 0.92), def.displayName, Style.Title(32, GuildViolet) with { Align = Align.MiddleLeft }),
-                new Text("Lore", (0.45, 0.555, 0.96, 0.81), def.loreBlurb == "" ? "A new contract from the Adventurer's Guild." : def.loreBlurb,
+                new Text("Lore", (0.45, 0.61, 0.96, 0.81), def.loreBlurb == "" ? "A new contract from the Adventurer's Guild." : def.loreBlurb,
                     Style.Plain(17, Align.UpperLeft, lore) with { Italic = true, SmallestSize = 20 }),
-                new Text("Hint", (0.45, 0.46, 0.96, 0.54), def.killBased ? $"Slay {QuestTerms.GetPrey(def)} in one run, then extract." : $"Collect {QuestTerms.GetPrey(def)}.",
-                    Style.Plain(18, Align.MiddleLeft, InvInk, bold: true).InOneLine),
-                new Text("Cost", (0.45, 0.34, 0.96, 0.44),
-                    !def.paysMc ? $"COST: {def.costCC} CC  (Guild Tax)" : def.costMC > 0 ? $"COST: {def.costMC:N0} MC  (paid back when you finish)" : "COST: FREE",
-                    Style.Plain(22, Align.MiddleLeft, Loss, bold: true).InOneLine),
-                new Text("Reward", (0.45, 0.22, 0.96, 0.32), $"REWARD: {QuestTerms.GetReward(def)}", Style.Plain(22, Align.MiddleLeft, green, bold: true).InOneLine),
+                MakeTerm(0.475, "Hint", def.killBased ? $"Slay {QuestTerms.GetPrey(def)} in one run, then extract." : $"Collect {QuestTerms.GetPrey(def)}.", InvInk, art),
+                MakeTerm(0.34, "Cost", !def.paysMc ? $"COST: {def.costCC} CC  (Guild Tax)" : def.costMC > 0 ? $"COST: {def.costMC:N0} MC  (paid back when you finish)" : "COST: FREE", Loss, money),
+                MakeTerm(0.205, "Reward", $"REWARD: {QuestTerms.GetReward(def)}", green, money),
                 accept, decline));
     }
+
+    static Image MakeTerm(double bottom, string name, string words, Color ink, Sprite? sign) =>
+        MakeSlot("Term", (0.45, bottom, 0.96, bottom + 0.118), InvSlotFill, 14,
+            MakePicture("Sign", Area.Pinned(0, 0.5, 56, 56, 16), sign),
+            new Text(name, Area.Full.Offset(88, 0, -16, 0), words, Style.Plain(19, Align.MiddleLeft, ink, bold: true).InOneLine));
 
     void OnQuestDetailAccept()
     {

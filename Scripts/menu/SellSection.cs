@@ -43,6 +43,8 @@ public sealed class SellSection : Component
         Choose(invSellQty);
     }
 
+    protected override void OnEnable() => Choose(1);
+
     void Choose(int count)
     {
         invSellQty = Math.Clamp(count, 1, Math.Max(1, Held));

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Something for sale in the Store. A click anywhere on it buys.</summary>
 sealed class StoreCard(string title, string tagline, string description, string price, Sprite sign, Color tint, string badge, Color badgeColor, Action onPurchase) : Component
 {
+    const int SIGN_ROOM = 56;
+
     readonly Button button = new(onPurchase) { Reacts = false };
     Text cost, corner;
     Element currency, buy;
@@ -21,7 +23,7 @@ sealed class StoreCard(string title, string tagline, string description, string 
             new Text("Tagline", Row(88, 30), tagline.ToUpperInvariant(), Style.Meta with { Size = (int)(20 * size), Align = Align.MiddleLeft, Color = TextSecondary, SmallestSize = 16 }),
             new Text("CardBody", Row(136, 120), description, Style.Body with { Size = (int)(24 * size), Color = TextPrimary }),
             currency = Decoration("PriceIcon", new Area(0.06, 0, 0.06, 0).Offset(0, 42, 44, 86), sign, tint),
-            cost = new Text("CardPrice", new Area(0.06, 0, right, 0).Offset(56, 30, 0, 98), price, Style.CardPrice with { Color = tint, Size = 36 }),
+            cost = new Text("CardPrice", new Area(0.06, 0, right, 0).Offset(SIGN_ROOM, 30, 0, 98), price, Style.CardPrice with { Color = tint, Size = 36 }),
             buy = StorePage.MakeIconButton("BuyBtn", new Area(right, 0, right, 0).Offset(-250, 30, 0, 98), "BUY", tint),
             Decoration("Badge", Area.Pinned(1, 1, 130, 36, -14, -14), GetRoundedRect(10), badgeColor),
         ]);
@@ -34,10 +36,10 @@ sealed class StoreCard(string title, string tagline, string description, string 
         Area Row(int top, int height) => new Area(0.06, 1, right, 1).Offset(0, -(top + height) * size, 0, -top * size);
     }
 
-    public void ShowOwned()
+    public void Show(bool isOwned)
     {
-        (button.Interactable, currency.Active, buy.Active) = (false, false, false);
-        (cost.Value, cost.Color, corner.Value) = ("✓ OWNED", AccentEmerald, "✓ OWNED");
-        cost.Area = cost.Area with { MinOffset = default };
+        button.Interactable = currency.Active = buy.Active = !isOwned;
+        (cost.Value, cost.Color, corner.Value) = isOwned ? ("✓ OWNED", AccentEmerald, "✓ OWNED") : (price, tint, badge);
+        cost.Area = cost.Area with { MinOffset = new(isOwned ? 0 : SIGN_ROOM, cost.Area.MinOffset.Y) };
     }
 }

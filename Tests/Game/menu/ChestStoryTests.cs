@@ -60,8 +60,9 @@ public class ChestStoryTests : HomePlay
     public void A_skin_is_worn_at_once_and_paid_for_once_however_often_it_is_pressed_and_whatever_gets_lost()
     {
         SignInAfter(account => account["dust"] = 250 * CC);
-        Open(MenuScreen.Store);
-        Press("Tab_0");
+        Open(MenuScreen.Character);
+        Press("UnlocksTab");
+        Press("SkinBtn_ybot");                          // which leads to where it is sold
         server.Tell("garbage purchase-skin");           // it takes the money, and nobody learns why
         Press("BuyBtn");
         Assert.Equal("NETWORK ERROR", Toast);
