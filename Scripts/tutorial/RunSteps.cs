@@ -10,9 +10,15 @@ static class RunSteps
 
     extension(TutorialStep step)
     {
-        /// <param name="height">metres above it</param>
+        // Where the bubble stands; it must leave free what the step is about.
+        public TutorialStep Above() => step.RestAt(0.5f, 0.84f);
+        public TutorialStep Below() => step.RestAt(0.5f, 0.16f);
+        public TutorialStep BelowLeft() => step.RestAt(0.33f, 0.16f);
+        public TutorialStep AtLeft() => step.RestAt(0.17f, 0.53f);
+
+        /// <param name="height">metres above it; over a slime, the guide must not hide its "!"</param>
         /// <param name="aside">metres to its right</param>
-        public TutorialStep PointingAt(Func<TutorialRunController, SceneObject?> find, float height, float aside = 0)
+        public TutorialStep PointingAt(Func<TutorialRunController, SceneObject?> find, float height = 1.5f, float aside = 0)
         {
             (step.target, step.worldOffset) = (TargetKind.World, new(aside, height, 0));
             step.worldTarget = () => TutorialRunController.Instance is { } run ? find(run) : null;

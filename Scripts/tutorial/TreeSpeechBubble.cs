@@ -150,6 +150,7 @@ public sealed partial class TreeSpeechBubble : Service<TreeSpeechBubble>
         {
             message.Spoken = spoken;
             yield return null;
+            if (!canvas.Active) continue;
             float before = spoken;
             spoken += Time.RealDelta / TYPE_SPEED;
             SpeechSound.Say(spokenLine, (int)before, (int)spoken, pitch);

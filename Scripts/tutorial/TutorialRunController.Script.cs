@@ -6,9 +6,8 @@ namespace Game;
 // What the tour says and asks for in the first run.
 public sealed partial class TutorialRunController
 {
-    const float OVER_SLIME = 1.5f;                                                  // metres; there, the guide hides no "!"
     const float BESIDE_PORTAL = -3, BESIDE_EXTRACT = -4.5f;     // metres
-    const float DODGE_PATIENCE = 60;        // seconds; a hit takes all dodges back, so for some this lesson would never end
+    const float DODGE_PATIENCE = 60;                            // seconds; a hit takes all dodges back, so for some this lesson would never end
 
     /// <summary>Built in the menu, before there is any run. All of them are <see cref="TutorialStep.inRun"/>.</summary>
     public static List<TutorialStep> BuildSteps()
@@ -25,37 +24,37 @@ public sealed partial class TutorialRunController
                     : ["Let's move. Hold S to walk DOWN and fill the arrow. WASD moves you."]),
             Move("act2_move_left", Dir.Left, "Now LEFT."),
             Move("act2_move_right", Dir.Right, "Now RIGHT."),
-            Move("act2_move_up", Dir.Up, "And UP.").RestAt(0.5f, 0.18f).RestPetAt(0.28f, 0.2f).Leaving(_ => HideMoveArrows()),
+            Move("act2_move_up", Dir.Up, "And UP.").Below().RestPetAt(0.28f, 0.2f).Leaving(_ => HideMoveArrows()),
             TutorialStep.PointButton("act2_spd_bar", TutorialAnchors.StatsBar,
                 "Each move sped you up. See those golden SPEED levels? They stick, for good, right here.",
-                "What you do out here grows you, run after run.").PauseGame().RestAt(0.5f, 0.84f),
+                "What you do out here grows you, run after run.").PauseGame().Above(),
 
             // ---- a crate, and what is in it ----
 
             Tell("act2_crate_reveal", "Ooh, a supply crate. Break it open, there's usually something good inside.")
-                .PauseGame().RestAt(0.17f, 0.53f).PointingAt(run => run.NearestBoxTransform, 1).Entering(run => run.SpawnTutorialBox()),
+                .PauseGame().AtLeft().PointingAt(run => run.NearestBoxTransform, 1).Entering(run => run.SpawnTutorialBox()),
             Task("act2_crate", run => run.BoxBroken, "Get close and swing: the RIGHT side of the screen is your blade, tap there,",
                     "press Space, or your controller's button. Smash it open.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestBoxTransform, 1)
+                .Above().PointingAt(run => run.NearestBoxTransform, 1)
                 .Entering(run =>
                 {
                     run.attackLocked = false;
                     ReleaseRevealCamera();
                 }),
             Task("act2_crate_drop", run => run.DropLingerDone, "It dropped a POTION. Walk over it to grab it, you'll want it soon.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, 0).Entering(_ => ThrowPotion()).Leaving(run => run.EndPotionHold()),
+                .Above().PointingAt(run => run.NearestPotionTransform, 0).Entering(_ => ThrowPotion()).Leaving(run => run.EndPotionHold()),
             Task("act2_crate_grab", run => run.PotionGrabDone, "Go on, take it.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.NearestPotionTransform, 0),
+                .Above().PointingAt(run => run.NearestPotionTransform, 0),
 
             // ---- be hit, and drink ----
 
             Tell("act2_slime_hit_reveal", "Here comes a slime, and it's after YOU.",
                     "I've tucked your blade away for a sec. You can't fall here, so just feel what it's like to get hit.")
-                .PauseGame().RestAt(0.33f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitReveal()),
+                .PauseGame().BelowLeft().PointingAt(run => run.CurrentEnemyTransform).Entering(run => run.BeginGetHitReveal()),
             Task("act2_slime_hit", run => run.GetHitReady, "Hold still and let it hit you once, so you know what danger feels like.")
-                .RestAt(0.33f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.BeginGetHitChase()),
+                .BelowLeft().PointingAt(run => run.CurrentEnemyTransform).Entering(run => run.BeginGetHitChase()),
             Tell("act2_shove", "Whoa, back off! There, I shoved it away for you.", "You took a hit though. Let me show you how to patch up.")
-                .PauseGame().RestAt(0.17f, 0.53f).PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.ShoveSlimeBack()),
+                .PauseGame().AtLeft().PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.ShoveSlimeBack()),
             Task("act2_drink", run => run.PotionLessonDone, Input.IsByTouch
                     ? "Press and HOLD the potion in your bag, keep holding till it drinks, and heal up."
                     : "Press F to drink your potion, or press and HOLD its slot, or your pad's item button.")
@@ -64,31 +63,31 @@ public sealed partial class TutorialRunController
             // ---- strike ----
 
             Tell("act2_arm", "Blade's back, and up close to an enemy you'll now swing on your own.", "Get near and it swings for you, or swing by hand like I showed you.")
-                .PauseGame().RestAt(0.17f, 0.53f).PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.BeginArmAndFight()),
+                .PauseGame().AtLeft().PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.BeginArmAndFight()),
             Task("act2_slime_fight", run => run.PunchSlimeDead, "Now cut that slime down. Feel your STRENGTH build with every hit.")
-                .RestAt(0.5f, 0.82f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Leaving(run => run.FinishStatLesson()),
+                .Above().PointingAt(run => run.CurrentEnemyTransform).Leaving(run => run.FinishStatLesson()),
             Tell("act2_str_pop", "Down it goes, and your STRENGTH went up. Fighting makes you hit harder.")
-                .PauseGame().RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0),
+                .PauseGame().Above().PointingAt(_ => PlayerLocator.Get(), 0),
             TutorialStep.PointButton("act2_str_bar", TutorialAnchors.StatsBar,
-                "Everything you do grows a strength you keep for good. Watch these bars climb as you fight.").PauseGame().RestAt(0.5f, 0.84f),
+                "Everything you do grows a strength you keep for good. Watch these bars climb as you fight.").PauseGame().Above(),
             Tell("act2_knockback", "One more trick, a finishing blow sends enemies FLYING, and they can bowl over others in the way.",
                     "Some weapons and cards hit even harder. Okay, fight however you like.")
-                .PauseGame().RestAt(0.5f, 0.84f).Leaving(run => run.EnterFreeFighting()),
+                .PauseGame().Above().Leaving(run => run.EnterFreeFighting()),
 
             // ---- gather ----
 
             Task("act2_merge_demo", run => run.MergeDemoDone, "Watch, loot left alone slides together and MERGES.", "The more it combines, the more core and experience you get.")
-                .RestAt(0.17f, 0.53f).PointingAt(run => run.MergeFocusTransform, 0.5f).Entering(run => run.BeginMergeDemo()).Leaving(run => run.EndMergeDemo()),
+                .AtLeft().PointingAt(run => run.MergeFocusTransform, 0.5f).Entering(run => run.BeginMergeDemo()).Leaving(run => run.EndMergeDemo()),
             Task("act2_collect", run => run.TapLessonDone, Input.HasGamepad
                     ? "Now gather the cores and orbs, walk onto each one and I'll scoop it up for you."
                     : "Now TAP the cores and orbs, and I'll flit over and grab each one for you.")
-                .RestAt(0.5f, 0.84f).PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
-            Tell("act2_autopickup", "Nice. From here on loot just comes to you, get near it and it's yours.").RestAt(0.5f, 0.84f),
+                .Above().PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
+            Tell("act2_autopickup", "Nice. From here on loot just comes to you, get near it and it's yours.").Above(),
 
             // ---- the Great Tree ----
 
             Tell("act2_defend_reveal", "Now a slime's lumbering in from the west, heading for the Great Tree, see it moving toward it?", "Cut it off before it reaches the Tree.")
-                .PauseGame().RestAt(0.6f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME)
+                .PauseGame().RestAt(0.6f, 0.16f).PointingAt(run => run.CurrentEnemyTransform)
                 .Entering(run =>
                 {
                     run.SpawnTreeAttackerFarSide();
@@ -96,46 +95,46 @@ public sealed partial class TutorialRunController
                 })
                 .Leaving(_ => ReleaseRevealCamera()),
             Task("act2_defend_watch", run => run.DefendSlimeEngaged, "Cut it off, get in its path and STRIKE it before it reaches the Tree's roots.")
-                .RestAt(0.5f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.OpenTreeDamageWindow()),
+                .Below().PointingAt(run => run.CurrentEnemyTransform).Entering(run => run.OpenTreeDamageWindow()),
             Tell("act2_defend_aggro", "See, now it turns on YOU. That's AGGRO, you've got its attention.", "Some enemies ignore you until you hit them. Now it's chasing you, not the Tree.")
-                .PauseGame().RestAt(0.83f, 0.5f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME),
+                .PauseGame().RestAt(0.83f, 0.5f).PointingAt(run => run.CurrentEnemyTransform),
             Task("act2_defend_fight", run => run.DefendSlimeDead, "Lead it away from the Tree, then cut it down before it drains the Tree's health.")
-                .RestAt(0.5f, 0.16f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Leaving(run => run.CloseTreeDamageWindow()),
+                .Below().PointingAt(run => run.CurrentEnemyTransform).Leaving(run => run.CloseTreeDamageWindow()),
             Task("act2_heal_tree", run => run.HealLessonDone, "Now step into the Tree's light, that glowing ring around it, and STAY.", "Standing there heals the Great Tree. Watch its health climb.")
-                .RestAt(0.5f, 0.16f).PointingAt(_ => TreeHealth.Instance?.Object, 3).Entering(run => run.BeginHealLesson()).Leaving(run => run.CloseTreeHealWindow()),
+                .Below().PointingAt(_ => TreeHealth.Instance?.Object, 3).Entering(run => run.BeginHealLesson()).Leaving(run => run.CloseTreeHealWindow()),
 
             // ---- dodge ----
 
             Tell("act2_dodge_reveal", "Footwork time. I've tucked your blade away and softened its hits, this one's just practice.",
                     "When a yellow \"!\" flashes over it, push AWAY to slip the lunge.")
-                .PauseGame().RestAt(0.33f, 0.16f).PointingAt(run => run.DodgeSlimeTransform, OVER_SLIME).Entering(run => run.BeginDodgeReveal()),
+                .PauseGame().BelowLeft().PointingAt(run => run.DodgeSlimeTransform).Entering(run => run.BeginDodgeReveal()),
             Task("act2_dodge_eva", run => run.DodgeLessonDone, "Dodge three lunges clean, watch for the \"!\". If it catches you, the count starts over.")
-                .SkipAfter(DODGE_PATIENCE).RestAt(0.5f, 0.18f).PointingAt(run => run.DodgeSlimeTransform, OVER_SLIME)
+                .SkipAfter(DODGE_PATIENCE).Below().PointingAt(run => run.DodgeSlimeTransform)
                 .Entering(run => run.BeginDodgeLesson()).Leaving(run => run.EndDodgeLesson()),
             Tell("act2_eva", "EVASION went up! Every clean dodge sharpens it, read your enemies and you'll take fewer hits.").PauseGame(),
-            Task("act2_dodge_kill", run => run.DodgeSlimeDead, "Blade's back, now finish it off.").RestAt(0.5f, 0.16f).PointingAt(run => run.DodgeSlimeTransform, OVER_SLIME),
+            Task("act2_dodge_kill", run => run.DodgeSlimeDead, "Blade's back, now finish it off.").Below().PointingAt(run => run.DodgeSlimeTransform),
 
             // ---- what all of it was for ----
 
             Tell("act2_clear_reveal", "More coming through a portal, the same way you'll leave. Watch them show up.")
-                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.ClearFocusTransform, 0.5f, BESIDE_PORTAL).Entering(run => run.RevealClearBatch()).Leaving(_ => ReleaseRevealCamera()),
+                .PauseGame().Below().PointingAt(run => run.ClearFocusTransform, 0.5f, BESIDE_PORTAL).Entering(run => run.RevealClearBatch()).Leaving(_ => ReleaseRevealCamera()),
             Task("act2_clear", run => run.AllKilled, "Now clear the rest, cut down every slime.")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform ?? run.ClearFocusTransform, OVER_SLIME).Entering(run => run.StartClearTheRest()),
+                .Above().PointingAt(run => run.CurrentEnemyTransform ?? run.ClearFocusTransform).Entering(run => run.StartClearTheRest()),
             Tell("act2_levelup_intro", "That's the cull done. And hey, you just hit LEVEL 2.", "A new level means a choice of POWERS: Lightning, Gravity, Light. Pick one to make it yours.")
-                .PauseGame().RestAt(0.5f, 0.84f).Entering(_ => GrantDeliberateLevel()),
+                .PauseGame().Above().Entering(_ => GrantDeliberateLevel()),
             Task("act2_levelup_pick", run => run.DeliberateLevelUpDone).HidePet().Entering(_ => BeginDeliberateLevelUp()),
             Tell("act2_final_reveal", "Here comes one more pack, they're not done yet!", "Take them out with your new power.")
-                .PauseGame().RestAt(0.5f, 0.16f).PointingAt(run => run.ClearFocusTransform, 0.5f, BESIDE_PORTAL).Entering(run => run.RevealFinalFight()),
+                .PauseGame().Below().PointingAt(run => run.ClearFocusTransform, 0.5f, BESIDE_PORTAL).Entering(run => run.RevealFinalFight()),
             Task("act2_final_fight", run => run.FinalFightDone, "Let it rip, cut them ALL down!")
-                .RestAt(0.5f, 0.84f).PointingAt(run => run.CurrentEnemyTransform, OVER_SLIME).Entering(run => run.StartFinalFight()),
+                .Above().PointingAt(run => run.CurrentEnemyTransform).Entering(run => run.StartFinalFight()),
 
             // ---- home ----
 
             Tell("act2_wave_rhythm", "Out here the waves never stop, and every fifth one sends a BOSS.", "You'll take one on when you're ready, not today. For now, here's your way home."),
             Tell("act2_extract_reveal", "There, a portal home. That's your way OUT, with everything you've earned.")
-                .PauseGame().RestAt(0.17f, 0.53f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(run => run.RevealPortalHome()),
+                .PauseGame().AtLeft().PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(run => run.RevealPortalHome()),
             Task("act2_extract", run => run.Extracted, "Step into it to EXTRACT. Your cores and the cull only count once you walk out.")
-                .RestAt(0.17f, 0.53f).PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
+                .AtLeft().PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
         ];
         foreach (var step in steps) step.inRun = true;
         return steps;
@@ -145,7 +144,7 @@ public sealed partial class TutorialRunController
     static TutorialStep Move(string id, Dir dir, params string[] lines)
     {
         bool hasThumb = Input.IsByTouch;
-        return Task(id, run => run.MoveArrowFilled, lines).RestAt(0.5f, 0.84f)
+        return Task(id, run => run.MoveArrowFilled, lines).Above()
             .Entering(run =>
             {
                 run.moveLocked = false;

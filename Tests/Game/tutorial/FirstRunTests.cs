@@ -156,7 +156,7 @@ public sealed class FirstRunTests : Play
     public void In_a_pause_the_guide_waits()
     {
         Begin();
-        Step(seconds: 3);
+        Step(seconds: 0.5f);
         string page = Read("MessageText");
         Tap(Key.Escape);
         for (int taps = 0; taps < 5; taps++)
@@ -168,5 +168,6 @@ public sealed class FirstRunTests : Play
         Tap(Key.Escape);
         Step(seconds: 0.5f);
         Assert.Equal(page, Read("MessageText"));
+        Assert.True(TreeSpeechBubble.Get().IsTyping);
     }
 }
