@@ -8,14 +8,9 @@ public partial class BlockerAI
     const float PUSH_MEMORY = 0.35f;            // seconds in which small pushes add up
     const int STACKS_THAT_TIP = 5;
 
-    static readonly Vector3[] sides = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
-
     Tumble tumble;
     float flipProgress, flipDuration;
     bool gravityTipping;                        // the push that began this flip does not give way
-    bool sliding;
-    Vector3 slideFrom, slideTo;
-    float slideProgress;
     Vector3 pushAccum;
     float pushAccumUntil;
 
@@ -124,47 +119,13 @@ public partial class BlockerAI
         ClearSquash();
     }
 
-    public void ClaimSquare(Vector3 square) => claimedSquare = square with { Y = 0 };
+    public void ClaimSquare(Vector3? square) => claimedSquare = square;
 
-    // ---- sliding ----
+    // ---- making room ----
 
-    public float ShoveSeconds => MathF.Max(0.05f, Balance.blockerShoveSeconds);
-
-    /// <summary>Makes room for somebody, by one square.</summary>
+    /// <summary>By one square.</summary>
     /// <returns>false when it stays</returns>
-    public virtual bool SlideAside(Vector3 push)
-    {
-        if (locked || sliding || shimmying || !IsSettling) return false;
-        var place = SnapToLattice(Position + push * edgeLength, edgeLength);
-        if (SquareBlocked(place) || Balance.IsOutsideArena(place)) return false;
-        SlideTo(place);
-        return true;
-    }
-
-    void SlideTo(Vector3 place)
-    {
-        (sliding, slideProgress, slideFrom, slideTo, claimedSquare) = (true, 0, Position, place with { Y = RestHeight }, place with { Y = 0 });
-        SFXManager.Instance?.Play(SFXType.StoneHit, 0.3f);
-    }
-
-    /// <summary>From under somebody larger who has come down on it, to the nearest side that has room.</summary>
-    public void SlideOutFrom(BlockerAI larger)
-    {
-        var apart = Vector3.Abs(Position - larger.Position);
-        float room = (edgeLength + larger.edgeLength) / 2;
-        if (!IsAlive() || !IsSettling || MathF.Max(apart.X, apart.Z) >= room) return;          // who tumbles finds no place to land, and goes back
-        charge.Cancel();
-        ReleaseTrapSlot();
-        Vector3? nearest = null;
-        foreach (var side in sides)
-        {
-            var place = SnapToLattice(Position, edgeLength);
-            while (Vector3.Dot(place - larger.Position, side) < room || SquareOccupied(place)) place += side * edgeLength;
-            if (SquareInsideTree(place) || Balance.IsOutsideArena(place)) continue;
-            if (nearest == null || Apart(place, Position) < Apart(nearest.Value, Position)) nearest = place;
-        }
-        if (nearest is { } free) SlideTo(free);
-    }
+    public virtual bool SlideAside(Vector3 push) => IsSettling && !locked && !shimmying && !slide.IsOn && slide.TryBegin(push);
 
     /// <summary>To the left, to the right, or ahead of who comes.</summary>
     public bool ShoveOutOfLane(Vector3 heading)
@@ -173,13 +134,14 @@ public partial class BlockerAI
         return SlideAside(left) || SlideAside(-left) || SlideAside(heading);
     }
 
-    void UpdateSlide()
+    /// <summary>Somebody larger has come down here. Who tumbles finds no place to land, and goes back by himself.</summary>
+    public void SlideOutFrom(BlockerAI larger)
     {
-        slideProgress = MathF.Min(1, slideProgress + Time.Delta / ShoveSeconds);
-        Position = Vector3.Lerp(slideFrom, slideTo, Maths.Smoothstep(slideProgress));
-        if (slideProgress < 1) return;
-        (sliding, claimedSquare) = (false, null);
-        Rest(0.5f);
+        var apart = Vector3.Abs(Position - larger.Position);
+        if (!IsAlive() || !IsSettling || MathF.Max(apart.X, apart.Z) >= (edgeLength + larger.edgeLength) / 2) return;
+        charge.Cancel();
+        ReleaseTrapSlot();
+        slide.BeginOutFrom(larger);
     }
 
     // ---- pushed: only much gravity moves it ----
@@ -203,7 +165,8 @@ public partial class BlockerAI
 
     void TipOver(Vector3 way)
     {
-        (sliding, gravityTipping) = (false, true);
+        gravityTipping = true;
+        slide.Cancel();
         charge.Cancel();
         if (locked || shimmying) ReleaseTrapSlot();
         BeginFlip(way);

@@ -20,7 +20,7 @@ public partial class BlockerAI
             return;
         }
         if (UsesStillArmour) ApplyStillArmour();
-        if (sliding) UpdateSlide();
+        if (slide.IsOn) slide.Update();
         else if (shimmying) UpdateShimmy();
         else if (charge.IsOn) charge.Update();
         else if (settleTimer <= 0 && target != null && !charge.TryBegin(target)) HeadFor(target);

@@ -16,13 +16,14 @@ public partial class BlockerAI : BaseEnemyAI
     readonly BlockerPath path;
     readonly BlockerCharge charge;
     readonly BlockerLeap leap;
+    readonly BlockerSlide slide;
     readonly BlockerDrain drain;
     FlipState state;
     bool seated, siegingTree;
     float settleTimer, jiggleSeed;
     Vector3? claimedSquare;                     // where it is about to stand
 
-    public BlockerAI() => (path, charge, leap, drain) = (new(this), new(this), new(this), new(this));
+    public BlockerAI() => (path, charge, leap, slide, drain) = (new(this), new(this), new(this), new(this), new(this));
 
     /// <summary>All that run. They may die while you walk them.</summary>
     public static LiveList<BlockerAI> LiveBlockers => World.All<BlockerAI>();
@@ -109,7 +110,8 @@ public partial class BlockerAI : BaseEnemyAI
     void SettleOnGround()
     {
         seated = true;
-        (state, sliding, claimedSquare) = (FlipState.Settling, false, null);
+        (state, claimedSquare) = (FlipState.Settling, null);
+        slide.Cancel();
         Position = SnapToLattice(Position, edgeLength) with { Y = RestHeight };
         Visual.LocalRotation = Quaternion.Identity;
         ClearSquash();
@@ -132,7 +134,7 @@ public partial class BlockerAI : BaseEnemyAI
     protected virtual bool IsStoppedBy(BlockerAI other) => true;
 
     /// <summary>Somebody stands there, or is about to.</summary>
-    bool SquareOccupied(Vector3 square)
+    public bool SquareOccupied(Vector3 square)
     {
         foreach (var other in LiveBlockers)
         {

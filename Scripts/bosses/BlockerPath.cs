@@ -61,7 +61,7 @@ sealed class BlockerPath(BlockerAI cube)
         if (!cube.HasSlot || cube.CubeOnSquare(cube.SquareAhead(runAxis)) is not { IsLocked: false } other) return false;
         if (cube.IsNearerToMySlot(other) || !other.ShoveOutOfLane(runAxis)) return false;
         blockedSince = 0;
-        cube.RestFor(cube.ShoveSeconds);
+        cube.RestFor(BlockerSlide.ShoveSeconds);
         return true;
     }
 
