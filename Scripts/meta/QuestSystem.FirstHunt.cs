@@ -39,10 +39,10 @@ public sealed partial class QuestSystem
         return new(true);
     }
 
-    /// <summary>His way home from the lessons.</summary>
+    /// <summary>On his way home from the lessons, or from any other run in which he has done it.</summary>
     void FinishFirstHunt()
     {
-        if (IsAlone && TutorialRunController.IsActive && hunt == (int)Hunt.Taken) Note(Hunt.Done);
+        if (IsAlone && hunt == (int)Hunt.Taken && (TutorialRunController.IsActive || GetProgress(firstHunt.questId).IsComplete)) Note(Hunt.Done);
     }
 
     TurnInOutcome PayFirstHunt()

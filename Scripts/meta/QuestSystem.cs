@@ -63,7 +63,8 @@ public sealed partial class QuestSystem : Service<QuestSystem>
         int required = def.requiredCount;
         if (Find(questId)?.state == ContractState.Complete) return (required, required, true);
         int done = !def.killBased ? GetTotalSampleCount(def.sampleType)
-            : def.isTutorial ? TutorialRunController.Instance?.KillCount ?? 0
+            : def.isTutorial && TutorialRunController.Instance is { } lessons ? lessons.KillCount
+            : def.isTutorial && GameManager.Instance?.IsRunOn != true ? 0               // once he is home, the guild's word counts
             : GetRunFamilyKills(FamilyFromString(def.enemyFamily));
         return (Math.Min(done, required), required, done >= required);
     }

@@ -252,4 +252,22 @@ public sealed class TourTests : Play
         Finish(new(Pupil.Hand.Keys));
         Assert.Equal((1, ShopItemType.PureWater), (items.GetInventoryCount(ShopItemType.HealthPotion), items.GetBagSlotType(0)));
     }
+
+    [Fact]
+    public void Who_left_the_lessons_can_do_his_first_hunt_in_any_run()
+    {
+        Begin(hasAccount: false);
+        Click("OfferSkipBtn");
+        Resume("act1_start_run", TAKEN);
+        Tour.StopTour(markComplete: false);
+        Click("DefendBtn");
+        Step(seconds: 1.1f);
+        for (int i = 0; i < 4; i++) QuestSystem.Instance!.NotifyEnemyKilledForQuests((int)EnemyType.Hunter);
+        Assert.Equal((4, 5, false), QuestSystem.Instance!.GetProgress("slime_culling_tutorial"));
+        QuestSystem.Instance.NotifyEnemyKilledForQuests((int)EnemyType.Hunter);
+        BossPortal.Instance!.ShowPortals(5);
+        PlayerHealth.Local!.Position = BossPortal.Instance.ExtractPortalTransform!.Position + Vector3.UnitY;
+        Step(seconds: 5.5f);
+        Assert.Equal(ContractState.Complete, QuestSystem.Instance.ActiveContracts[0].state);
+    }
 }
