@@ -123,6 +123,19 @@ public class RunTests : Play
         Assert.Equal(4, PlayerStats.Instance!.runLevel);
     }
 
+    [Fact]
+    public void A_run_given_up_at_once_has_not_reached_the_wave_of_the_last()
+    {
+        Begin();
+        Waves.StartNewRun(8, skipBossAtEntry: false);
+        Step(seconds: 0.1f);
+        Guardian.TakeDamage(10_000);
+        Step();
+        GoOnAfterResults();
+        Game.AbandonRunAsDeath();
+        Assert.InRange(Waves.CurrentWave, 0, 1);
+    }
+
     /// <summary>It once lay invisible beneath the cards, and had their keys.</summary>
     [Fact]
     public void A_pet_that_grows_while_cards_are_dealt_waits_for_its_turn()

@@ -70,6 +70,19 @@ public class SplitterTests : EnemyPlay
         Assert.Equal((0, 8, 8), (Living.Length, Count<XPOrb>(), Count<MonsterCore>()));
     }
 
+    /// <summary>However small, it reaches the bark.</summary>
+    [Fact]
+    public void A_small_one_wears_the_tree_down()
+    {
+        var tree = TreeHealth.Instance!;
+        tree.Object.Position = new(30, 0, 0);
+        (tree.attackDamage, Balance.treeTouchCooldown) = (0, 1000);             // only its strikes count
+        tree.ResetHealth();
+        var enemy = Send(SplitterTier.Small);
+        Step(seconds: 10);
+        Assert.True(tree.currentHealth <= tree.maxHealth - 2 * enemy.attackDamage);
+    }
+
     /// <summary>At the end of a run, and again at the beginning of the next.</summary>
     [Fact]
     public void Taken_back_twice_a_body_is_handed_out_once()
