@@ -41,6 +41,19 @@ public class AccountStoriesTests : Play
     }
 
     [Fact]
+    public void A_second_title_and_a_closing_window_leave_the_game_as_it_was()
+    {
+        Begin();
+        World.Add(new TitleScreen());
+        Step(seconds: 0.1f);
+        PauseManager.Instance!.PopPause("boot");
+        Assert.Equal((true, false, true), (PauseManager.Instance.IsPaused, MainMenuUI.Instance!.IsShowing(), TitleScreen.Instance != null));
+        var menu = MainMenuUI.Instance;
+        World.Reset();
+        Assert.False(menu.IsShowing());
+    }
+
+    [Fact]
     public void A_wallet_that_never_answers_does_not_keep_the_player_from_playing()
     {
         var wallet = new SlowWallet();
