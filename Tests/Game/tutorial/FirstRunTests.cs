@@ -113,6 +113,22 @@ public sealed class FirstRunTests : Play
     }
 
     [Fact]
+    public void A_pet_that_shoots_leaves_him_the_slime_to_dodge()
+    {
+        Begin("act2_merge_demo");
+        InventoryManager.Instance!.AddItem(ShopItemType.Orby);
+        InventoryManager.Instance.EquipPet(ShopItemType.Orby);
+        PetSystem.Instance!.SpawnEquippedPet(PlayerLocator.Get());
+        var pupil = new Pupil(Pupil.Hand.Keys);
+        while (Tour.Step?.id != "act2_dodge_eva") PlayStep(pupil);
+        var slime = TutorialRunController.Instance!.DodgeSlimeTransform;
+        PlayStep(pupil);
+        Assert.Equal("act2_eva", Tour.Step!.id);
+        Assert.Same(slime, TutorialRunController.Instance.DodgeSlimeTransform);
+        Assert.NotNull(World.Find<OrbyAI>());
+    }
+
+    [Fact]
     public void Who_can_not_dodge_is_let_go()
     {
         Begin("act2_dodge_reveal");
