@@ -39,6 +39,8 @@ public sealed class WorldPainter
             rehearsal.ShowNext(frame);
             scene.Draw(frame, stage, Quality.Finest);
         }
+        frame.Background = null;                        // as in a preview
+        scene.Draw(frame, stage, Quality.Finest);
         atlas.MakeRoom();
     }
 

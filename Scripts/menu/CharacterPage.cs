@@ -64,7 +64,7 @@ public sealed class CharacterPage : MenuPage
     {
         PlayerStats.Instance?.ResetPending();
         SwitchCharacterTab(isUnlocks: false);
-        RebuildSlotGrids();
+        Run(FillSlots());
         Refresh();
         MainMenuUI.KickServerRefreshIfAuthed();
     }
@@ -134,6 +134,13 @@ public sealed class CharacterPage : MenuPage
     }
 
     // ---- slots ----
+
+    /// <summary>While the page still fades in: the frame in which it opens has enough to do.</summary>
+    Routine FillSlots()
+    {
+        yield return null;
+        RebuildSlotGrids();
+    }
 
     void RebuildSlotGrids()
     {

@@ -44,6 +44,10 @@ static class Bench
             bars.Add(new($"memory allocated in a steady frame, {name}", BytesOf(studio.Show), "bytes", 0));
         }
         FullWave.Arm([.. AttackTable.Weapons, .. AttackTable.Spells]);
+        Canvas.ScreenSize = new(1280, 720);
+        studio.Quality = Quality.Steps[2];              // what it comes to where pictures are late
+        WarmUp(studio.Show);
+        double wave = Work(studio.Show);
         var steps = Measure(() => World.Step(FRAME_SECONDS), () => Processor.ThisThread);
         bars.Add(Bar.Time("simulation step of a full wave, median", steps.Median, 1.5));
         bars.Add(Bar.Time("the same, 99th percentile", steps.Slowest, 3));
@@ -51,9 +55,7 @@ static class Bench
         var (pause, rate) = Collect();
         if (PauseManager.Instance!.IsPaused) throw new InvalidOperationException($"the wave stands still, paused by {PauseManager.Instance.GetActiveReasonsDebug()}");
         bars.Add(Bar.Time("longest pause of the garbage collector in a fight", pause, 2));
-        Canvas.ScreenSize = new(1280, 720);
-        studio.Quality = Quality.Steps[2];              // what it comes to where pictures are late
-        double wave = Work(studio.Show);
+        studio.Show();
         bars.Add(new("draw calls of a full wave, interface included", studio.DrawCalls, "", 150));
 
         new Arena().Open();

@@ -14,6 +14,7 @@ sealed class Garbage : EventListener
     {
         FullWave.Begin();
         FullWave.Arm([.. AttackTable.Weapons, .. AttackTable.Spells]);
+        Canvas.ScreenSize = new(320, 180);          // its size makes no difference to the memory
         using var studio = new Studio();
         for (int i = 0; i < 300; i++) studio.Show();
         using var listener = new Garbage();
