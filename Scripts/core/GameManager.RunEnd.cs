@@ -55,7 +55,7 @@ public sealed partial class GameManager
             () => EndTour(wasExtraction),
             () => SFXManager.Instance?.Play(wasExtraction ? SFXType.ExtractSting : SFXType.DeathSting, 0.8f),
             () => PauseManager.Instance?.PushPause("runEnded"),
-            () => LookAtWhatIsLost(reason),
+            () => TakeLeave(reason),
             () => WaveManager.Instance?.StopWaves(),
             () => BossPortal.Instance?.HidePortals(),
             () => PetSystem.Instance?.DespawnOrby(),
@@ -79,13 +79,14 @@ public sealed partial class GameManager
         TutorialRunController.Instance?.End();
     }
 
-    /// <summary>The camera draws near, before the results cover it.</summary>
-    static void LookAtWhatIsLost(string reason)
+    /// <summary>Before the results cover it, the camera draws near to who fell, or rises over the tree that stands or has fallen.</summary>
+    static void TakeLeave(string reason)
     {
-        const float SECONDS = 2;
-        var camera = IsometricCameraFollow.Instance;
-        if (reason == PLAYER_DIED) camera?.FocusOn(PlayerController3D.Instance?.Object, SECONDS, new(0, 7.5f, -5));
-        if (reason == TREE_DESTROYED) camera?.FocusOn(TreeHealth.Instance?.Object, SECONDS, new(0, 42, -28));
+        const float SECONDS = 1.6f;
+        var (player, camera) = (PlayerController3D.Instance?.Object, IsometricCameraFollow.Instance);
+        if (reason == PLAYER_DIED) camera?.FocusOn(player, SECONDS, new(0, 7.5f, -5));
+        if (reason is TREE_DESTROYED or EXTRACTION) camera?.FocusOn(TreeHealth.Instance?.Object, SECONDS, new(0, 56, -37));
+        if (reason == EXTRACTION && player != null) SpawnBurstVFX.Spawn(player.Position, Palette.Spirit);
     }
 
     void CloseRecord(bool wasExtraction)

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed partial class RunResultsUI : Service<RunResultsUI>
 {
-    const float FAREWELL = 1.3f, OPENING = 0.5f, BEAT_TAIL = 0.4f, PAUSE = 0.6f;        // seconds
+    const float FAREWELL = 1.5f, OPENING = 0.5f, BEAT_TAIL = 0.4f, PAUSE = 0.6f;        // seconds
     const float GLOOM = 0.5f;
 
     static readonly Color heldColor = new(0.2, 0.8, 0.3, 0.8);
@@ -132,8 +132,8 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
     Routine RevealSequence()
     {
         panel.Alpha = 0;
-        if (!result.wasExtraction && !result.wasAbandoned) yield return pace.Take(FAREWELL, part => panel.Alpha = GLOOM * part);      // one sees who fell
-        float gloom = panel.Alpha;
+        float gloom = result.wasExtraction || result.wasAbandoned ? 0 : GLOOM;
+        if (!result.wasAbandoned) yield return pace.Take(FAREWELL, part => panel.Alpha = gloom * part);       // one sees who fell, or what was saved
         (dawn.Active, midnight.Active) = (result.wasExtraction, !result.wasExtraction);
         yield return pace.Take(OPENING, part => panel.Alpha = float.Lerp(gloom, 1, part));           // over the last picture of the fight
         yield return Beat(RevealTitle());
