@@ -41,7 +41,7 @@ public class RunResultsTests : Play
     public void Left_alone_it_tells_all()
     {
         Show(extraction);
-        Step(seconds: 3.5f);
+        Step(seconds: 5);
         Assert.NotEqual("1,200", Read("McAmount"));
         Step(seconds: 40);
         Assert.Equal(("EXTRACTED!", "1,200", "BANKED  4,200"), (Read("Title"), Read("McAmount"), Read("CoresMerged")));
@@ -55,7 +55,7 @@ public class RunResultsTests : Play
     public void One_press_ends_one_beat()
     {
         Show(extraction);
-        Step(seconds: 3);                               // the cores are being counted up
+        Step(seconds: 4.5f);                            // the cores are being counted up
         Tap(Key.PadSouth);
         Step(seconds: 0.1f);
         Assert.Equal("1,200", Read("McAmount"));
@@ -69,7 +69,7 @@ public class RunResultsTests : Play
         Input.Press(Key.W);
         Step();
         Show(extraction);
-        Step(seconds: 3);
+        Step(seconds: 4.5f);
         Assert.NotEqual("1,200", Read("McAmount"));
         Input.Release(Key.W);
         Step();

@@ -84,12 +84,12 @@ public class DamageNumbersTests : Play
     [Fact]
     public void Numbers_finish_also_while_the_game_is_paused()
     {
-        for (int i = 0; i < 50; i++) DamageNumbers.SpawnDodge(default);
+        for (int i = 0; i < 50; i++) DamageNumbers.SpawnPlayerDamage(default, 5);
         DamageNumbers.SpawnTreeHeal(default, 9, TREE);
         Time.Scale = 0;
         Step(seconds: 0.3f);
         Assert.Equal(51, Shown.Length);
-        Step(seconds: 0.4f);
+        Step(seconds: 0.6f);
         AssertReads("+9", 90, new(0.2, 0.9, 0.3));
         Step(seconds: 2);
         Assert.Empty(Shown);
