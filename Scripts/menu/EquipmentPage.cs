@@ -12,7 +12,7 @@ public sealed class EquipmentPage : MenuPage
 
     readonly ItemPicture icon = new();
     readonly BagCard[] cards;
-    readonly Image[] pips = [.. Enumerable.Range(0, MOST_PIPS).Select(static i => MakeSlot($"Pip_{i}", (0.08 * i, 0, 0.08 * i + 0.07, 1), new(0.86, 0.66, 0.4), 10))];
+    readonly Image[] pips = [.. Enumerable.Range(0, MOST_PIPS).Select(static i => MakeSlot($"Pip_{i}", Area.Pinned(0, 0.5, 58, 58, 66 * i), new(0.86, 0.66, 0.4), 10))];
     Text name, slots;
 
     public EquipmentPage() => cards = Array.ConvertAll(EquipBagTiers, type => new BagCard(type, () => OnEquipBagClicked(type)));

@@ -73,6 +73,7 @@ public sealed partial class QuestBoardPage : MenuPage
     public override void Refresh()
     {
         var guild = QuestSystem.Ensure();
+        if (toast.Value == SIGN_IN) SayAtRest();
         bool isHeldByTour = TutorialManager.IsTourActive && !TutorialWantsSignUp, isNewcomer = !guild.HasGLicense && !isHeldByTour;
         rank.Value = $"Adventurer Rank: {(guild.HasGLicense ? guild.CurrentRank : "-")}";
         emblem.Value = guild.HasGLicense ? $"{guild.CurrentRank}" : "-";

@@ -28,7 +28,8 @@ public sealed class SignUpView(Action onSignUp) : Component
             new Image("Rays", Area.At(0.5, 0.84, 330, 330), Surfaces.Rays, GuildViolet with { A = 0.13f }) { PointerTarget = false },
             MakeIcon(Area.At(0.5, 0.86, 150, 150), "rank", GuildViolet),
             new Text("Rank", Area.At(0.5, 0.864, 120, 120), "G", 62, GuildViolet) { Font = UITheme.GetDisplayFont(), PointerTarget = false },
-            words = new Text("SignUpLore", (0.05, 0.46, 0.95, 0.745), "", Style.Plain(20, Align.Center, lore) with { Italic = true }),
+            new Text("Prize", (0.3, 0.705, 0.7, 0.765), "G LICENSE", Style.Plain(19, Align.Center, GuildViolet, bold: true)),
+            words = new Text("SignUpLore", (0.05, 0.455, 0.95, 0.7), "", Style.Plain(20, Align.Center, lore) with { Italic = true }),
             MakeTrial(0, "tree"), MakeTrial(1, "skull"), MakeTrial(2, "level_up"), MakeTrial(3, "cards"),
             button = MakeBrightHubButton("SignUpBtn", (0.29, 0.035, 0.71, 0.155), "", new(0.45, 0.3, 0.6), onSignUp, 20, "guild", isMain: true));
         TutorialAnchors.Register(TutorialAnchors.ProvingAccept, button);
