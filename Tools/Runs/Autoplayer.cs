@@ -8,10 +8,7 @@ public sealed class Autoplayer : Component
 {
     const float NEAR_PORTAL = 9, NEAR_TREE = 3, ARM = 3;         // metres
 
-    const float PATIENCE = 0.5f, STEP = 0.4f;                    // seconds that he runs against a crate; then metres that he steps aside
-
-    Vector3 lastPlace;
-    float lastMove;
+    readonly Sidestep crates = new();
 
     /// <summary>He looks on, and only takes his cards.</summary>
     public bool StandsStill { get; set; }
@@ -22,13 +19,7 @@ public sealed class Autoplayer : Component
         AdvanceWaveButton.Instance?.TryAdvance();
         if (LevelUpUI.Instance is { IsShowing: true } cards) cards.OnCardClicked(cards.currentChoices[0].isWeaponSwap ? 1 : 0);
         if (PetLevelUpUI.Instance is { IsShowing: true }) World.Root["AcceptButton"].Get<Button>()!.Press();
-        Input.LeftStick = StandsStill ? default : PastCrates(guardian.Position, Steer(guardian.Position, ChooseWay(guardian.Position)));
-    }
-
-    Vector2 PastCrates(Vector3 at, Vector2 way)
-    {
-        if (way == default || Vector3.Distance(at, lastPlace) > STEP) (lastPlace, lastMove) = (at, Time.Now);
-        return Time.Now > lastMove + PATIENCE ? new(-way.Y, way.X) : way;
+        Input.LeftStick = StandsStill ? default : crates.Past(guardian.Position, Steer(guardian.Position, ChooseWay(guardian.Position)));
     }
 
     static Vector3 ChooseWay(Vector3 at)
