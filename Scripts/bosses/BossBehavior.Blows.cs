@@ -21,7 +21,7 @@ public sealed partial class BossBehavior
         if (chargeWay == default) chargeWay = Object.Forward;
         Face(chargeWay);
         float seconds = Balance.bossTelegraphDuration, length = Balance.bossChargeDistance;
-        var (sign, lane) = (Call(), Warn(MarkForm.Lane, chargeStart + chargeWay * length / 2, new(Balance.bossChargeStripWidth / 2, length / 2),
+        var (sign, lane) = (Call(), Warn(MarkForm.Lane, chargeStart + chargeWay * length / 2, new(Balance.bossChargeStripWidth / 2, length / 2 + BEYOND),
             seconds + length / Balance.bossChargeSpeed / 2, 0.6f, chargeWay));
         animator.SetEyeLookDirection(chargeWay);
         yield return After(During(seconds, elapsed =>

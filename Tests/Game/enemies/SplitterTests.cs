@@ -30,7 +30,7 @@ public class SplitterTests : EnemyPlay
     [InlineData(SplitterTier.Small,  0.5f, 1.2f, 0.03f, 0.5f, 0.2f, 61)]
     public void Each_size_has_its_own_strength(SplitterTier tier, float health, float speed, float speedPerWave, float damage, float scale, int experience)
     {
-        (Balance.splitterKingHPMult, Balance.splitterMediumHPMult, Balance.splitterSmallHPMult) = (3, 1, 0.5f);
+        (Balance.splitterKingHPMult, Balance.splitterMediumHPMult, Balance.splitterSmallHPMult, Balance.splitterKingDmgMult) = (3, 1, 0.5f, 1.5f);
         var enemy = Send(tier);
         float[] expected =
         [
