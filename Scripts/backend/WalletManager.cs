@@ -87,6 +87,7 @@ public sealed class WalletManager : Service<WalletManager>
             Connect(candidate, address);
             return true;
         }
+        catch (OperationCanceledException) { return false; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
         {
             Log.Error($"[WalletManager] the wallet can't be reached: {error.Message}");

@@ -57,7 +57,7 @@ public sealed class ShopTrade : Component
     void End()
     {
         (IsBusy, Wanted) = (false, null);
-        Menu.Repaint();
+        if (!IsDestroyed) Menu.Repaint();
     }
 
     // ---- buying ----

@@ -56,6 +56,31 @@ public class WalletTests : Play
         Assert.Equal(("Berta", "Berta's token"), (wallet.WalletAddress, wallet.AuthToken));
     }
 
+    /// <summary>Waits for a player who never answers.</summary>
+    sealed class PatientWallet : Wallet
+    {
+        public override async Task<string?> Login(CancellationToken stop)
+        {
+            await Task.Delay(Timeout.Infinite, stop);
+            return "Anna";
+        }
+
+        public override SignedLogin? SignChallenge() => null;
+    }
+
+    [Fact]
+    public void A_wallet_that_keeps_the_player_waiting_can_be_left()
+    {
+        WalletManager.MakeWallet = () => new PatientWallet();
+        var connection = wallet.ConnectWalletAsync();
+        Click("Accept");
+        Step(seconds: 1);
+        wallet.StopConnecting();
+        Assert.False(Until(connection));
+        Connect("Berta");
+        Assert.Equal("Berta", wallet.WalletAddress);
+    }
+
     [Fact]
     public void Who_signs_in_elsewhere_can_come_back()
     {
