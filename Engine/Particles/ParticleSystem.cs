@@ -121,6 +121,7 @@ public partial class ParticleSystem(Material material) : Renderer
     public void Emit(int count)
     {
         count = Math.Min(count, Most - alive);
+        if (alive + count > particles.Length) Array.Resize(ref particles, Math.Max(alive + count, alive * 2));
         float first = Random.Value;
         for (int i = 0; i < count; i++) Add(first + i / (float)count);
     }
@@ -189,7 +190,6 @@ public partial class ParticleSystem(Material material) : Renderer
 
     void Add(float share)
     {
-        if (alive == particles.Length) Array.Resize(ref particles, Math.Max(4, alive * 2));
         var (place, way) = Form.Start(share);
         float size = StartSize.Draw(), life = Lifetime.Draw();
         way *= StartSpeed.Draw();

@@ -18,7 +18,8 @@ public static class DeathEffectUtil
     static Routine Die(SceneObject target, Action? onComplete, Color? overrideColor)
     {
         HitJuice.Shake(0.25f, 0.18f);
-        var others = target.GetAll<Renderer>().FindAll(renderer => renderer.Enabled);
+        var others = target.GetAll<Renderer>();
+        others.RemoveAll(static renderer => !renderer.Enabled);
         var body = others.Find(renderer => renderer.Object == target || renderer.Object.Name.Contains("body", StringComparison.OrdinalIgnoreCase)) ?? others.FirstOrDefault();
         if (body != null) others.Remove(body);
         var color = overrideColor ?? body?.Own.Color ?? (body as MeshRenderer)?.Material.Color ?? Color.Gray(0.5);
