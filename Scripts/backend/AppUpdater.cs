@@ -4,6 +4,5 @@ namespace Game;
 public static class AppUpdater
 {
     public static bool IsSupported => false;
-    public static bool IsOnMeteredConnection() => false;
     public static bool CanUpdateInApp(string? packageAddress) => IsSupported && WebAddress.IsSafe(packageAddress);
 }

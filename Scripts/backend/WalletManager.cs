@@ -54,9 +54,6 @@ public sealed class WalletManager : Service<WalletManager>
     /// <summary>Of nobody it is empty.</summary>
     public static string SignedInWallet => Instance is { IsAuthenticated: true } manager ? manager.WalletAddress : "";
 
-    public bool IsTokenExpiringSoon => AuthExpiresAtUnix > 0 && AuthExpiresAtUnix - TimeUtil.NowUnixSeconds() < 60;
-    public bool IsTokenExpired => AuthExpiresAtUnix <= TimeUtil.NowUnixSeconds();
-
     /// <summary>The mark of the one that was connected last, in an earlier start, too.</summary>
     public static string LastWalletMark => lastWallet;
 

@@ -15,7 +15,6 @@ public sealed class DestructibleObject : Component, IDamageable
 
     public bool IsAlive => !isDead;
     public int CurrentHP => currentHP;
-    public int MaxHP => maxHP;
 
     /// <param name="position">on the ground</param>
     public static DestructibleObject SpawnAt(Vector3 position)

@@ -14,8 +14,6 @@ public sealed partial class GameBalanceConfig
     public float evaXPPerActiveDodge = 28;
     public float favorXPFromCore = 10;
     public float favorXPFromCardSelection = 148;
-    public float favorXPExtractionBase = 10;
-    public float favorXPExtractionWaveScale = 0.5f;
     public int maxAttackLevel = 10;
     public int physicalWeaponManaMultUnlockLevel = 5;
 
@@ -25,7 +23,6 @@ public sealed partial class GameBalanceConfig
     public float punchBaseDamage = 10;
     public float punchCooldown = 2;
     public float punchRange = 3.45f;
-    public float punchWidth = 2.5f;
     public float punchSingleHitDuration = 0.15f;
     public float punchComboHitDuration = 0.1f;
     public float punchHookDuration = 0.13f;
@@ -94,7 +91,6 @@ public sealed partial class GameBalanceConfig
     public float rockShotHomingLockDistance = 1.2f;
     public float rockShotSize = 0.85f;
     public float rockShotHitRadiusFraction = 0.62f;
-    public bool hammerSwingVfx = true;
     public int lanceStabsPerEnemyBase = 2;
 
     // ---- Bow volleys ----
@@ -121,11 +117,6 @@ public sealed partial class GameBalanceConfig
     public float waterWavePassTickInterval = 0.18f;
     public float waterWavePassDamageFraction = 0.5f;
     public float waterRange = 6;
-    public float waterConeAngle = 60;
-    public float waterConeAnglePerLevel = 3;
-    public float waterWaveAnimDuration = 0.3f;
-    public float waterWaveBaseWidth = 3;
-    public float waterWaveWidthPerLevel = 0.3f;
     public float waterWaveDotDuration = 5;
     public float waterWaveDotTickInterval = 0.5f;
     public float waterWaveDotDamageFraction = 0.15f;
@@ -172,7 +163,6 @@ public sealed partial class GameBalanceConfig
     public float omniChargeTime = 3;
     public float omniMaxMultiplier = 5;
     public float omniMinMultiplier = 0.25f;
-    public float omniMinRangeMult = 0.25f;
     public float omniMinHold = 0.4f;
     public float omniWindowSeconds = 0.75f;
     public float shadowStrikeBaseDamage = 14;

@@ -6,7 +6,6 @@ public sealed partial class GameBalanceConfig
     // ---- Bosses ----
 
     public float bossCircleRadius = 21;
-    public float treeHealZoneBossMargin = 2.5f;
     public float treeRingRadius = 19.85f;
     public float bossCircleRevolutionTime = 5;
     public float bossTreeDrainPerSecond = 5;
@@ -22,9 +21,7 @@ public sealed partial class GameBalanceConfig
     public float bossSlamJumpHeight = 6;
     public float bossSlamHoverDuration = 1.5f;
     public float bossSlamRadius = 8;
-    public float bossRecoveryDuration = 1;
     public float sporeKingScaleMultiplier = 1.35f;
-    public float sporeKingPuddleDuration = -1;
     public float sporeKingPuddleRadius = 8;
     public float sporeKingPuddleDrainPctPerSec = 0.03f;
     public float sporeKingTelegraphDuration = 0.75f;

@@ -11,10 +11,8 @@ public sealed partial class GameBalanceConfig
     public bool showFPSCounter;
     public bool debugShowResultsOnBoot;
     public bool debugBlockerFaceColours;
-    public bool lanceGlobalHitstopTest;
     public bool debugGrantSurgeStoneMaxed;
     public int testAttackLevel = 1;
-    public float lanceGlobalHitstopTestDuration = 0.05f;
     public string combatBalanceRevision = "";
     public WaveTestConfig waveTest = new();
     public AttackType testSlot0Weapon, testSlot1Attack, testSlot2Attack;

@@ -84,10 +84,6 @@ public sealed partial class GameBalanceConfig
     public float fatalityWindowDuration = 0.3f;
     public float shieldBlockArc = 120;
     public float shieldWalkSpeedMult = 0.85f;
-    public float slamHoverDuration = 4.5f;
-    public float slamDriftSpeedPercent = 0.4f;
-    public float slamCooldown = 3;
-    public float slamSettleDuration = 4;
     public float dodgeWarningRangeBonus = 2.5f;
     public float dodgeWarningCooldown = 2;
     public float activeDodgeSlowDuration = 1;

@@ -34,7 +34,6 @@ public sealed partial class GameBalanceConfig
     public float dexXPPerSecond = 8.8f;
     public float defXPPerDamageTaken = 4.2f;
     public float defXPPerShieldBlock = 8.5f;
-    public float evaXPPerBossDodge = 85;
     public int maxStatLevel = 125;
     public int perStatBaseCap = 125;
     public int maxStatPoints = 150;
@@ -48,7 +47,6 @@ public sealed partial class GameBalanceConfig
     // ---- Player control ----
 
     public float playerRotationSpeed = 720;
-    public float playerInputDeadZone = 0.15f;
     public float dodgeBurstMultiplier = 1.5f;
     public float dodgeDuration = 0.5f;
     public float playerIFrameDuration = 0.5f;

@@ -19,7 +19,6 @@ public sealed partial class GameBalanceConfig
     public int checkpointWaveInterval = 10;
     public int levelPointDoubleInterval = 10;
     public int runXPBaseRequired = 100;
-    public int[] consumableSlotsCurveLevels = [20, 40, 60];
     public int[] consumableStackCurveLevels = [40, 60, 80];
     public int[] perkStackPointCurve = [1, 1, 1, 1, 1, 2, 3, 4, 5, 6];
     public float[] perkStackMultiplierCurve = [1.06f, 1.12f, 1.2f, 1.3f, 1.42f, 1.56f, 1.72f, 1.92f, 2.18f, 2.5f];
@@ -34,10 +33,6 @@ public sealed partial class GameBalanceConfig
     public float statGemCooldown = 300;
     public float statGemResetHoldDuration = 3;
     public float statGemResetActivationDuration = 4;
-    public int shopPotionStock = 5;
-    public int shopMagnetStock = 3;
-    public int shopWaterStock = 2;
-    public int shopPickaxeStock = 3;
 
     // ---- Pets ----
 
@@ -75,12 +70,5 @@ public sealed partial class GameBalanceConfig
     // ---- Economy limits and box persistence ----
 
     public int tokensPerBoss = 1;
-    public int maxTokensPerWave = 3;
-    public int maxTokensPerRun = 100;
-    public int maxCoreValuePerEnemy = 50;
-    public int maxCoreValuePerWave = 1000;
-    public int maxManaOrbValuePerWave = 2000;
-    public float minSecondsPerWaveCount = 8;
-    public float maxWavesPerMinute = 6;
     public float boxPersistChance = 0.05f;
 }

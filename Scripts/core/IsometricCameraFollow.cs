@@ -26,17 +26,6 @@ public sealed class IsometricCameraFollow : Service<IsometricCameraFollow>
     bool focusing;
     float descended = 1;                                    // 0 to 1
 
-    public void SetTarget(SceneObject? newTarget) => target = newTarget;
-    public void SetOffset(Vector3 newOffset) => offset = newOffset;
-    public void SetFollowSpeed(float speed) => followSpeed = speed;
-
-    /// <param name="zoom">0 near .. 1 far</param>
-    public void SetZoom(float zoom)
-    {
-        zoom = Math.Clamp(zoom, 0, 1);
-        offset = new(offset.X, 10 + 15 * zoom, -6 - 9 * zoom);
-    }
-
     /// <summary>A new shake takes the place of the old one.</summary>
     public void Shake(float intensity, float duration)
     {

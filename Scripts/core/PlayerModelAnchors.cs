@@ -18,7 +18,6 @@ public static class PlayerModelAnchors
     public static float Height(SceneObject? player) =>
         player == null ? 0 : TryGetBounds(player, out var bounds) ? bounds.Size.Y : FallbackHeight;
 
-    public static Vector3 Feet(SceneObject? player) => At(player, part: 0);
     public static Vector3 HalfHeight(SceneObject? player) => At(player, part: 0.5f);
     public static Vector3 QuarterFromTop(SceneObject? player) => At(player, part: 0.75f);
     public static Vector3 Front(SceneObject? player, float frontDistance) =>

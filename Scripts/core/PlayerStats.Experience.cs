@@ -20,9 +20,6 @@ public sealed partial class PlayerStats
     public bool AddDexXP(float cooldownDuration) => AddStatXP(DEX, Balance.dexXPPerSecond * cooldownDuration);
     public void AddFavorXPFromCore() => AddStatXP(FAVOR, Balance.favorXPFromCore);
 
-    public bool AddFavorXP(int wavesCompleted) =>
-        AddStatXP(FAVOR, Balance.favorXPExtractionBase + Balance.favorXPExtractionWaveScale * wavesCompleted * wavesCompleted);
-
     /// <summary>Cards are picked while the game is paused.</summary>
     public void AddFavorXPFromCardSelection() => Grow(FAVOR, Balance.favorXPFromCardSelection);
 

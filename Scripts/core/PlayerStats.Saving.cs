@@ -26,17 +26,6 @@ public sealed partial class PlayerStats
         Store.Delete(oldKey);
     }
 
-    public void ResetAllProgress()
-    {
-        foreach (var stat in stats)
-        {
-            (stat.Level.Value, stat.Permanent.Value, stat.Manual.Value) = (0, 0, 0);
-            (stat.XP.Value, stat.Activity.Value, stat.Fraction.Value) = (0, 0, 0);
-        }
-        (per.Value, manualPER.Value, unspent.Value, totalLevels.Value) = (0, 0, 0, 0);
-        StartNewRun();
-    }
-
     // ---- the server's word ----
 
     public void RestoreFromSaveData(int str, int vit, int spd, int dex, int intStat, int per, int def, int eva, int favor, int unspent)

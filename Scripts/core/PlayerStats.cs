@@ -15,9 +15,8 @@ public sealed partial class PlayerStats : Service<PlayerStats>
         public readonly Saved<float>
             Activity = new("pActivity_" + index) { Waits = true },      // since the last playstyle bonus
             Fraction = new("pFracBuf_" + index);                        // of a point that this bonus still owes
-        public int Run, Pending;
+        public int Run, Pending, BeforeRun;
         public int TutorialLevels;                                      // shown, but not real
-        public (int Permanent, float XPPercent) BeforeRun;
     }
 
     public static readonly string[] StatNames = ["STR", "VIT", "SPD", "DEX", "INT", "DEF", "EVA", "FAV"];
@@ -37,14 +36,11 @@ public sealed partial class PlayerStats : Service<PlayerStats>
     public int permanentPER => per;
     public int unspentStatPoints => unspent;
     public int totalLevelsEverReached => totalLevels;
-    public int permanentAttackSlots => attackSlots;
-    public int permanentPerkSlots => perkSlots;
     public int runLevel { get; private set; } = 1;
 
     public int GetMaxAttackSlots() => Math.Clamp(attackSlots, 3, 10);
     public int GetMaxPerkSlots() => Math.Clamp(perkSlots, 2, 10);
-    public int GetPreRunPermanentLevel(int statIndex) => Find(statIndex)?.BeforeRun.Permanent ?? 0;
-    public float GetPreRunPermanentXPPercent(int statIndex) => Find(statIndex)?.BeforeRun.XPPercent ?? 0;
+    public int GetPreRunPermanentLevel(int statIndex) => Find(statIndex)?.BeforeRun ?? 0;
 
     Stat? Find(int statIndex) => (uint)statIndex < stats.Length ? stats[statIndex] : null;
 
@@ -59,7 +55,7 @@ public sealed partial class PlayerStats : Service<PlayerStats>
 
     public void StartNewRun()
     {
-        for (int i = 0; i < stats.Length; i++) (stats[i].BeforeRun, stats[i].Run) = ((stats[i].Permanent, GetStatXPPercent(i)), 0);
+        for (int i = 0; i < stats.Length; i++) (stats[i].BeforeRun, stats[i].Run) = (stats[i].Permanent, 0);
         (runLevel, runPER) = (1, 0);
         ResetPending();
         SyncSlotsFromProgression();

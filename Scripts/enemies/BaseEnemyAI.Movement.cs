@@ -13,7 +13,6 @@ public abstract partial class BaseEnemyAI
     public bool IsPortalArriving => portalArrival.IsRunning;
 
     public virtual bool IsImmovable => isBoss && !IsBossStunnable;
-    public virtual bool CanBePulled => !IsImmovable;
 
     /// <summary>The crowd neither pushes it nor makes room for it.</summary>
     public virtual bool RefusesSoftSeparation => false;

@@ -30,7 +30,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     ];
 
     readonly Dictionary<HitEffectType, Template?> templates = [];
-    Template? arrowBlast, blockerLanding, bossFall, healingAoE, flameBurstGuide, treePulse, shadowMark, gravityBurst, gravityCrush, rockImpact, tidalWaveFront, tidalWaveWall;
+    Template? arrowBlast, blockerLanding, bossFall, flameBurstGuide, treePulse, shadowMark, gravityBurst, gravityCrush, rockImpact, tidalWaveFront, tidalWaveWall;
 
     protected override void OnSecondCopy() => Destroy();
 
@@ -38,7 +38,6 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     {
         foreach (var (type, path, pooled) in hits) templates[type] = Load(path, pooled);
         arrowBlast = Load("HitEffects/ArrowBlast", pooled: 8);
-        healingAoE = Load("AoEEffects/AoEPoisonClean", pooled: 8);
         flameBurstGuide = Resources.Load<Template>("VFX/SelectedPack/FlameBurstGuide");
         treePulse = Resources.Load<Template>("VFX/SelectedPack/TreePulse");
         shadowMark = Load("VFX/ShadowMark", pooled: 5);
@@ -70,7 +69,6 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     public void SpawnPoof(Vector3 position, float scale) => Spawn(templates[HitEffectType.SpawnPoof], position, scale, seconds: 2);
     public void SpawnSpiral(Vector3 position, float scale) => Spawn(templates[HitEffectType.SpawnSpiral], position, scale, seconds: 3);
     public void SpawnHealLeaves(Vector3 position, float scale) => Spawn(templates[HitEffectType.HealLeaves], position, scale, seconds: 2.5f);
-    public void SpawnHealingAoE(Vector3 position, float scale) => Spawn(healingAoE, position, scale, seconds: 3);
     public void SpawnShadowMark(Vector3 position) => Spawn(shadowMark, position, 1, seconds: 0.5f);
     public void SpawnGravityBurst(Vector3 position, float scale) => Spawn(gravityBurst, position, scale, seconds: 1);
     public void SpawnGravityCrush(Vector3 position, float scale) => Spawn(gravityCrush, position, scale, seconds: 1);
@@ -87,9 +85,6 @@ public sealed class HitEffectManager : Service<HitEffectManager>
 
     /// <param name="radius">metres</param>
     public void SpawnArrowBlast(Vector3 position, float radius) => Spawn(arrowBlast, position, radius / 4, seconds: 1);
-
-    public static Template? GetTreeGoldGlowTemplate() => Resources.Load<Template>("AoEEffects/TreeGoldGlow");
-    public static Template? GetTreeHealShieldTemplate() => Resources.Load<Template>("AoEEffects/TreeHealShield");
 
     void Spawn(Template? template, Vector3 position, float scale, float seconds, Quaternion? rotation = null)
     {

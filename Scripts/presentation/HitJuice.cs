@@ -14,8 +14,6 @@ public sealed class HitJuice : Service<HitJuice>
     public static void Shake(float intensity, float duration) => IsometricCameraFollow.Instance?.Shake(
         intensity < 0 ? Balance.defaultShakeIntensity : intensity, duration < 0 ? Balance.defaultShakeDuration : duration);
 
-    public static void BigShake() => Shake(0.3f, 0.2f);
-
     /// <summary>All blows share one budget: in a storm of them, most pass without a stop.</summary>
     /// <param name="duration">seconds of real time</param>
     public static void HitStop(float duration)

@@ -80,15 +80,7 @@ public sealed class MusicManager : Service<MusicManager>
         CrossfadeTo(clip, loops: false);
     }
 
-    public void StopImmediate()
-    {
-        heldTitle.Stop();
-        crossfade.Stop();
-        audioSource.Stop();
-    }
-
     public void SetMusicVolume(float v) => audioSource.Volume = musicVolume = Math.Clamp(v, 0, 1);
-    public float GetMusicVolume() => musicVolume;
 
     /// <summary>For a moment in which something else must be heard.</summary>
     /// <param name="part">of the music that is gone, 0 to 1</param>

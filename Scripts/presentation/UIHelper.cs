@@ -22,12 +22,6 @@ public static class UIHelper
         return made;
     }
 
-    /// <summary>For good, whatever alpha it is coloured with later.</summary>
-    public static void MakeMaterialOpaque(Renderer? rend)
-    {
-        if (rend is MeshRenderer mesh) mesh.Material = MaterialHelper.SharedSolidMaterial();
-    }
-
     /// <summary>The layer of the run display, also while a menu hides it; else any layer over the whole screen; else a new one.</summary>
     public static Canvas FindUICanvas()
     {

@@ -42,9 +42,6 @@ public sealed class MonsterCore() : Drop("CoreMesh", value: 5)
         Reinit(position, Math.Max(1, Maths.Round(perkMultiplierAtSpawn * value)), rawValue: value);
     }
 
-    public void SetCoreValue(int value) => SetValue(value);
-    public int GetCoreValue() => Value;
-
     protected override int GetRank(int value) => RankOf(value,
         Balance.coreT1S1Max, Balance.coreT1S2Max, Balance.coreT1S3Max,
         Balance.coreT2S1Max, Balance.coreT2S2Max, Balance.coreT2S3Max,

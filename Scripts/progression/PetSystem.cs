@@ -19,7 +19,6 @@ public sealed class PetSystem : Service<PetSystem>
     public int OrbyLevel => GetLevel(ShopItemType.Orby);
     public int OrbyXP => GetXP(ShopItemType.Orby);
     public int SproutLevel => GetLevel(ShopItemType.Sprout);
-    public int SproutXP => GetXP(ShopItemType.Sprout);
     public int PreRunOrbyLevel { get; private set; } = 1;       // of whichever pet came along
     public int PreRunOrbyXP { get; private set; }
     public int RunXPGained { get; private set; }

@@ -23,7 +23,6 @@ public sealed class XPOrb() : Drop("OrbMesh", value: 10)
     }
 
     public void ReinitFromPool(Vector3 position, int value) => Reinit(position, value, rawValue: value);
-    public void SetXPValue(int value) => SetValue(value);
     public int GetXPValue() => Value;
 
     protected override int GetRank(int value) => RankOf(value,

@@ -34,9 +34,6 @@ public sealed class TutorialStep
     public static TutorialStep PointButton(string id, string anchorKey, params string[] lines) =>
         new(id, lines) { target = TargetKind.Anchor, anchorKey = anchorKey };
 
-    public static TutorialStep PointWorld(string id, Func<SceneObject?> target, Vector3 offset, params string[] lines) =>
-        new(id, lines) { target = TargetKind.World, worldTarget = target, worldOffset = offset };
-
     // ---- to be done ----
 
     public static TutorialStep DoAction(string id, Func<bool> done, params string[] lines) =>
@@ -44,9 +41,6 @@ public sealed class TutorialStep
 
     public static TutorialStep TapButton(string id, string anchorKey, Func<bool> done, params string[] lines) =>
         new(id, lines) { requiresAction = true, isComplete = done, target = TargetKind.Anchor, anchorKey = anchorKey };
-
-    public static TutorialStep DoWorld(string id, Func<SceneObject?> target, Vector3 offset, Func<bool> done, params string[] lines) =>
-        new(id, lines) { requiresAction = true, isComplete = done, target = TargetKind.World, worldTarget = target, worldOffset = offset };
 
     /// <summary>The player has done it before, so he only hears of it.</summary>
     public TutorialStep AlreadyEarned() => With(() =>

@@ -58,6 +58,18 @@ public partial class DocumentTests
         Assert.Empty(Compiler.Compile([usings, .. shown.Take(2).Select(example => example.Groups[1].Value)]).Errors());      // where it sends them
     }
 
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Word();
+
+    [Fact]
+    public void Every_number_that_tunes_the_game_does_so()
+    {
+        var uses = Directory.GetFiles(Path.Combine(home, "Scripts"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => Word().Matches(File.ReadAllText(file))).CountBy(word => word.Value).ToDictionary();
+        string[] idle = [.. typeof(GameBalanceConfig).GetFields().Select(field => field.Name).Where(name => uses[name] < 2)];
+        Assert.Empty(idle);
+    }
+
     [Theory]
     [InlineData("README.md")]
     [InlineData("Engine/GUIDE.md")]

@@ -13,13 +13,13 @@ sealed class Effects : Shot
         [
             new("HitEffects/BasicHit", 0.8f), new("HitEffects/HeavyHit", 0.8f), new("HitEffects/MassiveHit", 0.8f), new("HitEffects/SwordSlash", 0.8f),
             new("HitEffects/FireHit", 0.8f), new("HitEffects/IceHit", 0.8f), new("HitEffects/LightningHit", 0.8f), new("HitEffects/MagicHit", 0.8f),
-            new("HitEffects/EnemyDeath", 0.8f), new("HitEffects/SpawnPoof", 0.8f), new("HitEffects/Electrified", 0.8f), new("HitEffects/ShinyItem", 0.8f),
+            new("HitEffects/EnemyDeath", 0.8f), new("HitEffects/SpawnPoof", 0.8f), new("HitEffects/Electrified", 0.8f),
         ]),
         ("areas", 17,
         [
             new("HitEffects/GroundHit", 0.1f, 1.5f), new("HitEffects/FireExplosion", 1), new("VFX/SelectedPack/FlameBurstGuide", 1, 1, true), new("HitEffects/HealLeaves", 0.3f),
-            new("HitEffects/MagicAura"), new("HitEffects/SpawnSpiral"), new("AoEEffects/AoEPoisonClean"), new("AoEEffects/AoEMagic"),
-            new("AoEEffects/AoEHolySwordClean"), new("VFX/SelectedPack/RockImpact", 0.6f), new("VFX/SelectedPack/AxeSlash360", 0.6f, 1.4f), new("VFX/LevelUp"),
+            new("HitEffects/MagicAura"), new("HitEffects/SpawnSpiral"),
+            new("VFX/SelectedPack/RockImpact", 0.6f), new("VFX/SelectedPack/AxeSlash360", 0.6f, 1.4f), new("VFX/LevelUp"),
         ]),
         ("places", 17,
         [
@@ -27,7 +27,7 @@ sealed class Effects : Shot
             new("VFX/SelectedPack/ContinueGroundAura", 0.1f, 2.5f / 5.1f, true), new("VFX/SelectedPack/TidalWaveWall", 0.05f, 0.6f),
             new("VFX/SelectedPack/TidalWaveFront", 0.05f, 2), new("VFX/SelectedPack/LightBeamStart", 1.3f),
             new("VFX/SelectedPack/LightBeamImpact", 1.3f), new("VFX/SelectedPack/RainbowSpawnPortal", 1.5f, 1.5f),
-            new("VFX/BossStunStars", 2), new("AoEEffects/TreeGoldGlow", 1), new("AoEEffects/TreeHealShield", 1), new("VFX/SelectedPack/LightBeamLine", 1.3f),
+            new("VFX/BossStunStars", 2), new("VFX/SelectedPack/LightBeamLine", 1.3f),
         ]),
     ];
 

@@ -84,26 +84,4 @@ static partial class Effects
         new Sparks(Spark.Drop, 8, (0.4f, 0.7f), (0.3f, 0.5f), Palette.Danger, Palette.Blight)
             { Duration = 0.3f, Rate = 30, Form = new(EmitterForm.Cone, 1.2f, Angle: 5), StartSpeed = (3, 6), Stretch = 0.04f },
     ];
-
-    static Node[] PoisonArea() =>
-    [
-        OnGround(new Sparks(Spark.Pool, 1, 1.4f, RingOf(3), Color.Hex(0x5C8A10), Toxin) { SizeOverLife = Sparks.Burst }),
-        new Sparks(Spark.Disc, 6, (0.4f, 0.8f), (0.25f, 0.6f), Color.Hex(0x4B7A12), Sprout)
-            { Rate = 24, Form = new(EmitterForm.Cone, 2.4f, Angle: 5), StartSpeed = (0.6f, 1.6f), SizeOverLife = Sparks.Twinkle },
-    ];
-
-    static Node[] MagicArea() =>
-    [
-        OnGround(
-            new Sparks(Spark.Rune, 1, 1.2f, RingOf(3), Mana, Mana * 0.5f) { SizeOverLife = Sparks.Burst, Spin = 50 },
-            new Sparks(Spark.Swirl, 1, 0.9f, 4, Mana, Mana * 0.5f) { Spin = -300, SizeOverLife = Sparks.Burst }),
-        new Sparks(Spark.Needle, 12, (0.3f, 0.6f), (0.7f, 1.3f), Mana) { Form = new(EmitterForm.Cone, 2.6f, Angle: 3), StartSpeed = (4, 8), Drag = 2, Stretch = 0.05f },
-    ];
-
-    static Node[] HolySword() =>
-    [
-        OnGround(new Sparks(Spark.Rune, 1, 1, RingOf(2.4f), Palette.Gold, Palette.Gold * 0.5f) { SizeOverLife = Sparks.Burst, Spin = 40 }),
-        new SceneObject("Blade", new Sparks(Spark.Needle, 1, 0.45f, 5, Palette.Gold) { SizeOverLife = Sparks.Pop }) { LocalPosition = new(0, 2.2f, 0) },
-        new Sparks(Spark.Needle, 12, (0.25f, 0.4f), (0.6f, 1), Palette.Gold) { Splay = 0.5f, StartSpeed = (6, 10), Drag = 6, Stretch = 0.05f },
-    ];
 }

@@ -108,9 +108,4 @@ static partial class Effects
         new Sparks(Spark.Disc, 1, 0.14f, 1.5f, Lilac) { UsesRealTime = true },
         new Sparks(Spark.Glint, 6, (0.3f, 0.5f), (0.3f, 0.6f), Palette.Blight) { Splay = 0.9f, StartSpeed = (3, 5), Drag = 4, UsesRealTime = true },
     ];
-
-    static Node[] ShinyItem() =>
-    [
-        new Sparks(Spark.Glint, 3, (0.35f, 0.6f), (0.4f, 0.9f), Palette.Gold) { Rate = 11, Form = new(EmitterForm.Sphere, 0.6f), SizeOverLife = Sparks.Twinkle },
-    ];
 }

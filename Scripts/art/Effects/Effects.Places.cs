@@ -31,16 +31,6 @@ static partial class Effects
         return [Lasting(Hoop(1, radius: 5.12f, Leaf with { A = 0.65f }, Sprout, isThin: true)), Turned(leaves)];
     }
 
-    static Node[] TreeGoldGlow() =>
-    [
-        new Sparks(Spark.Glint, 4, (0.6f, 1.1f), (0.3f, 0.7f), Palette.Gold) { Rate = 16, Form = new(EmitterForm.Sphere), StartSpeed = (0.2f, 0.6f), SizeOverLife = Sparks.Twinkle },
-    ];
-
-    static Node[] TreeHealShield() =>
-    [
-        new Sparks(Spark.Leaf, 10, (0.7f, 1.1f), (0.4f, 0.7f), (Leaf, Moss), Sprout * 0.8f) { Rate = 24, Form = Rim(1, turn: 90), FacesViewer = true, StartSpeed = (1, 1.6f), Stretch = 0.01f },
-    ];
-
     static Node[] ContinueGroundAura() => GroundAura(Palette.Gold);
     static Node[] ExtractGroundAura() => GroundAura(Palette.Spirit);
 

@@ -50,7 +50,6 @@ public class HitEffectTests : Play
         { "VFX/SelectedPack/TreePulse", false }, { "VFX/SelectedPack/TreeHealingRing", true }, { "VFX/SelectedPack/ContinueGroundAura", true },
         { "VFX/SelectedPack/AxeSlash360", false }, { "VFX/SelectedPack/TidalWaveFront", true }, { "VFX/SelectedPack/TidalWaveWall", true },
         { "VFX/SelectedPack/LightBeamStart", true }, { "VFX/SelectedPack/LightBeamImpact", true },
-        { "AoEEffects/AoEHolySwordClean", false }, { "AoEEffects/AoEMagic", false },
     };
 
     /// <summary>Whoever uses one that marks a place sets its systems to loop.</summary>
