@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 
 namespace Tests;
 
@@ -20,6 +21,13 @@ public class GameBalanceConfigTests : Play
         Assert.Equal(5, Balance.bossWaveInterval);          // as the game ships
         Assert.Equal(2, new GameBalanceConfig().bossWaveInterval);
     }
+
+    [Theory]
+    [InlineData("""{ "bossWaveIntervall": 5 }""")]
+    [InlineData("""{ "bossWaveInterval": "often" }""")]
+    [InlineData("""[ 5 ]""")]
+    public void A_file_with_a_mistake_is_refused_as_a_whole(string file) =>
+        Assert.Throws<JsonException>(() => GameBalanceConfig.Read(Encoding.UTF8.GetBytes(file)));
 
     static Dictionary<string, string> ServerMap() => new()
     {
