@@ -86,16 +86,13 @@ public static class Program
     }
 
     /// <summary>Builds the first scene while the window opens.</summary>
-    static Task Begin(bool atTitle)
+    static Task Begin(bool atTitle) => Task.Run(() =>
     {
         Start.Run(atTitle);
+        World.Step(0);
+        World.Step(0);              // in which all that is new starts
         Task.Run(Messages.Wire.Rehearse);
-        return Task.Run(() =>
-        {
-            World.Step(0);
-            World.Step(0);          // in which all that is new starts
-        });
-    }
+    });
 
     /// <summary>As fast as it can.</summary>
     static int PlayUnseen(Task scene, float seconds, string file)
@@ -103,6 +100,7 @@ public static class Program
         using var window = new Window(TITLE, 64, 64, visible: false, vsync: false);
         CrashReport.GraphicsDriver = window.Driver;
         var painter = new WorldPainter(window.Gl);
+        painter.Photograph(new() { Background = Color.Black }, 1280, 720);         // while the scene is built: the first of a size takes long
         scene.GetAwaiter().GetResult();
         Camera.Film = painter.Photograph;
         Canvas.ScreenSize = new(1280, 720);

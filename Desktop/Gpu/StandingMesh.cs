@@ -65,7 +65,7 @@ sealed unsafe class StandingMesh
     public StandingMesh(GL gl)
     {
         this.gl = gl;
-        (vertices, indices, layout) = (new(gl, 8 << 20), new(gl, 1 << 20), gl.GenVertexArray());
+        (vertices, indices, layout) = (new(gl, 16 << 20), new(gl, 2 << 20), gl.GenVertexArray());
         gl.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Handle);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Handle);

@@ -10,8 +10,10 @@ public static class ArenaScene
     {
         Task.Run(() => GuardianLook.Rido.Body.Value);
         foreach (var part in (ReadOnlySpan<Lazy<Batch[]>>)[Meadow.Ground, Scenery.All, Landmarks.All]) Task.Run(() => part.Value);
-        foreach (var model in (ReadOnlySpan<Type>)[typeof(PortalModel), typeof(RootModel)])         // the first wave shows them
-            Task.Run(() => RuntimeHelpers.RunClassConstructor(model.TypeHandle));
+        foreach (var art in (ReadOnlySpan<Type>)[typeof(MenuScenery), typeof(PortalModel), typeof(RootModel), typeof(SlimeModel), typeof(SporekinModel), typeof(BlockerModel)])
+            Task.Run(() => RuntimeHelpers.RunClassConstructor(art.TypeHandle));
+        Task.Run(() => Resources.Load<Texture>("WeaponArt/Arrow"));
+        Task.Run(() => Resources.LoadAll<AudioClip>("Music"));
     }
 
     /// <summary>Adds it to the world.</summary>

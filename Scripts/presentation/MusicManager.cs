@@ -7,11 +7,10 @@ public sealed class MusicManager : Service<MusicManager>
 
     public AudioClip? titleMusic;
 
-    readonly AudioClip?
-        shopMusic    = Resources.Load<AudioClip>("Music/BuySomethingOrGetOut"),
-        runMusic     = Resources.Load<AudioClip>("Music/TimeToFight"),
-        victoryMusic = Resources.Load<AudioClip>("Music/Victory2"),
-        defeatMusic  = Resources.Load<AudioClip>("Music/BeginnersLuckRemastered2");
+    static AudioClip? shopMusic => Resources.Load<AudioClip>("Music/BuySomethingOrGetOut");
+    static AudioClip? runMusic => Resources.Load<AudioClip>("Music/TimeToFight");
+    static AudioClip? victoryMusic => Resources.Load<AudioClip>("Music/Victory2");
+    static AudioClip? defeatMusic => Resources.Load<AudioClip>("Music/BeginnersLuckRemastered2");
 
     readonly AudioSource audioSource = new();
     float musicVolume = 0.5f;
