@@ -7,11 +7,11 @@ public partial class BlockerAI
 
     protected virtual bool UsesStillArmour => Balance.blockerInvulnerableWhenStill;
 
-    /// <summary>What rests or holds a wall is stone. A charge and a leap can each be struck once; who has leapt or has drunk from the tree is open.</summary>
+    /// <summary>What rests or holds a wall is stone. A charge and a leap can each be struck once; who was pushed over, has leapt or has drunk from the tree is open.</summary>
     public void ApplyStillArmour()
     {
         bool isDaring = IsLeaping ? leap.CanBeHit : charge.CanBeHit;
-        bool isOpen = drain.HasOpened || isDaring || !UsesStillArmour && !locked;
+        bool isOpen = drain.HasOpened || gravityTipping || isDaring || !UsesStillArmour && !locked;
         incomingDamageMult = wallsDown ? MathF.Max(1, Balance.bossVulnerableDamageMult) : 1;
         Post.Active = HoldsWalls;
         var status = wallsDown ? EnemyStatus.Vulnerable : isOpen ? EnemyStatus.Normal : EnemyStatus.Invulnerable;

@@ -10,7 +10,7 @@ public partial class BlockerAI
 
     Tumble tumble;
     float flipProgress, flipDuration;
-    bool gravityTipping;                        // the push that began this flip does not give way
+    bool gravityTipping;                        // pushed over, and has not moved by itself since
     Vector3 pushAccum;
     float pushAccumUntil;
 
@@ -35,7 +35,7 @@ public partial class BlockerAI
     void BeginFlip(Vector3 direction, float seconds)
     {
         tumble = new(Position, Visual.LocalRotation, SnapToAxis(direction), edgeLength);
-        (flipProgress, flipDuration, state) = (0, seconds, FlipState.Flipping);
+        (flipProgress, flipDuration, state, gravityTipping) = (0, seconds, FlipState.Flipping, false);
         Face.Facing = tumble.Way;
         claimedSquare = tumble.Landing;
         ClearSquash();
@@ -56,7 +56,7 @@ public partial class BlockerAI
     void Land()
     {
         var (wasBounce, wasTipped, landing) = (state == FlipState.Bouncing, gravityTipping, tumble.Landing);
-        (claimedSquare, gravityTipping, state) = (null, false, FlipState.Settling);
+        (claimedSquare, state) = (null, FlipState.Settling);
         Rest();
         if (wasBounce)
         {
@@ -165,11 +165,11 @@ public partial class BlockerAI
 
     void TipOver(Vector3 way)
     {
-        gravityTipping = true;
         slide.Cancel();
         charge.Cancel();
         if (locked || shimmying) ReleaseTrapSlot();
         BeginFlip(way);
+        gravityTipping = true;
     }
 
     /// <summary>Who is thrown onto others hurts them and himself.</summary>

@@ -99,7 +99,7 @@ public partial class BlockerAI
     void BeginShimmy()
     {
         var place = formation.Now!.SlotPosition(mySlot) with { Y = RestHeight };
-        holdsSlot = true;
+        (holdsSlot, gravityTipping) = (true, false);
         if (Apart(Position, place) < SEATED * edgeLength)
         {
             Position = place;

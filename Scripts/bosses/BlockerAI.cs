@@ -110,7 +110,7 @@ public partial class BlockerAI : BaseEnemyAI
     void SettleOnGround()
     {
         seated = true;
-        (state, claimedSquare) = (FlipState.Settling, null);
+        (state, claimedSquare, gravityTipping) = (FlipState.Settling, null, false);
         slide.Cancel();
         Position = SnapToLattice(Position, edgeLength) with { Y = RestHeight };
         Visual.LocalRotation = Quaternion.Identity;

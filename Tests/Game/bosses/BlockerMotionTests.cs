@@ -72,6 +72,22 @@ public class BlockerMotionTests : BlockerPlay
         Assert.Equal(isTipped, cube.Position.Z > from.Z + 1);
     }
 
+    /// <summary>Else he would drive it before him for ever.</summary>
+    [Fact]
+    public void Who_can_push_it_over_can_beat_it()
+    {
+        HoldGravity(5);
+        var cube = Send(0, 3);
+        StepUntil(() => !cube.IsAlive() || Time.Frame % 30 == 0 && Strike());
+
+        bool Strike()
+        {
+            cube.TakeDamage(10, HitEffectType.Basic);
+            cube.TryPush(new(0, 0, 1));
+            return false;
+        }
+    }
+
     [Fact]
     public void Thrown_onto_another_it_hurts_both()
     {
