@@ -11,7 +11,6 @@ public partial class BlockerAI : BaseEnemyAI
     enum FlipState { Settling, Flipping, Bouncing, Leaping }
 
     const float CONTACT = 0.85f;                // of the way between the middles of two that touch
-    const float FENCED_IN = 0.9f;               // edges from the bark
 
     readonly BlockerPath path;
     readonly BlockerCharge charge;
@@ -160,9 +159,15 @@ public partial class BlockerAI : BaseEnemyAI
 
     static bool IsByTree(Vector3 place, float gap) => TreeHealth.Instance is { } tree && Apart(tree.Position, place) < tree.BarkRadius + gap;
 
-    /// <summary>Nobody goes where a fence would shut him in with the tree; whoever is there may still come out.</summary>
+    /// <summary>How near to the bark it goes, in edges.</summary>
+    protected virtual float FromBark => BlockerFence.FROM_BARK;
+
+    /// <summary>Whoever is there when the fence closes is shut in with the tree.</summary>
+    public bool IsBehindFence(Vector3 square) => IsByTree(square, edgeLength * FromBark);
+
+    /// <summary>Nobody goes behind the fence; whoever is there may still come out.</summary>
     public bool SquareBlocked(Vector3 square, Vector3 from) =>
-        SquareOccupied(square) || IsByTree(square, edgeLength * FENCED_IN) && Apart(TreeHealth.Instance!.Position, square) <= Apart(TreeHealth.Instance!.Position, from);
+        SquareOccupied(square) || IsBehindFence(square) && Apart(TreeHealth.Instance!.Position, square) <= Apart(TreeHealth.Instance!.Position, from);
 
     public bool SquareBlocked(Vector3 square) => SquareBlocked(square, Position);
 

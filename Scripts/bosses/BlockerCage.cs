@@ -96,7 +96,7 @@ public sealed class BlockerCage(float edge) : BlockerFormation(edge, CORNERS_PER
     }
 
     bool IsUsable(int slot) => SlotPosition(slot) is var place && !Balance.IsOutsideArena(place)
-        && !(TreeHealth.Instance is { } tree && Apart(tree.Position, place) < tree.BarkRadius + Edge / 2);
+        && !(TreeHealth.Instance is { } tree && Apart(tree.Position, place) < tree.BarkRadius + BlockerFence.FROM_BARK * Edge);
 
     /// <summary>Somebody stands in each corner.</summary>
     public bool CageIsShut => System.Numerics.BitOperations.PopCount(held) == Count && usable != 0;

@@ -5,6 +5,7 @@ namespace Game;
 /// <summary>The fence around the Great Tree. It begins where the first cube comes, and grows from there to both sides.</summary>
 public sealed class BlockerFence(float edge) : BlockerFormation(edge, Math.Clamp(Balance.blockerFenceSlots, 4, 64))
 {
+    public const float FROM_BARK = 1.5f;        // edges
     const int MOST_AT_ONCE = 4;                 // places given in one poll
 
     readonly bool[] claimed = new bool[Math.Clamp(Balance.blockerFenceSlots, 4, 64)];
@@ -23,7 +24,7 @@ public sealed class BlockerFence(float edge) : BlockerFormation(edge, Math.Clamp
     {
         base.OnCreate();
         var tree = TreeHealth.Instance!;
-        (middle, radius) = (tree.Position with { Y = 0 }, tree.BarkRadius + 1.5f * Edge);
+        (middle, radius) = (tree.Position with { Y = 0 }, tree.BarkRadius + FROM_BARK * Edge);
     }
 
     public override Vector3 SlotPosition(int slot)

@@ -22,6 +22,7 @@ public sealed class BlockerKingAI : BlockerAI
 
     public override bool StopsNearPlayer => false;
     protected override bool UsesStillArmour => false;
+    protected override float FromBark => 0.9f;
     public override bool SlideAside(Vector3 push) => false;
 
     /// <summary>His people have to make room: they often stand all around him.</summary>

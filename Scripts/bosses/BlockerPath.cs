@@ -26,10 +26,11 @@ sealed class BlockerPath(BlockerAI cube)
         else if (MakingNoProgress(gap)) GiveUp();
         else
         {
+            var last = runAxis;
             if (Vector3.Dot(runAxis, offset) < edge / 2) runAxis = SnapToAxis(offset);
             bool isNear = cube.HasSlot && gap < 1.5f * edge;
             if (!IsBlocked(runAxis) && (isNear || cube.QueueAhead(runAxis) < 2)) Go(runAxis);
-            else if (!ShoveAside()) GoAround(offset);
+            else if (!ShoveAside()) GoAround(offset, last);
         }
     }
 
@@ -65,13 +66,15 @@ sealed class BlockerPath(BlockerAI cube)
         return true;
     }
 
-    /// <summary>First on the side of the goal.</summary>
-    void GoAround(Vector3 offset)
+    /// <summary>On the side where it has begun to, at first on that of the goal. From a place in the fence, the only way may be back.</summary>
+    void GoAround(Vector3 offset, Vector3 last)
     {
         var left = Vector3.Cross(runAxis, Vector3.UnitY);
-        var side = Vector3.Dot(left, offset) >= 0 ? left : -left;
+        float turn = Vector3.Dot(left, last) is not 0 and var begun ? begun : Vector3.Dot(left, offset);
+        var side = turn >= 0 ? left : -left;
         if (!IsBlocked(side)) Go(side);
         else if (!IsBlocked(-side)) Go(-side);
+        else if (cube.IsBehindFence(cube.SquareAhead(side)) && !IsBlocked(-runAxis)) Go(-runAxis);
         else
         {
             if (blockedSince == 0) blockedSince = Time.Now;

@@ -4,7 +4,6 @@ namespace Tools;
 public sealed class Referee : Component
 {
     const float LONGEST_WAVE = 300, LONGEST_DEATH = 6, LONGEST_REST = 20, LONGEST_LOOP = 30;        // seconds
-    const float LONGEST_CUBE_REST = 90;         // now and then one stands by the tree for half a minute; why is not known yet
 
     /// <summary>Since when somebody is as he is. Who was out of the world meanwhile has begun a new life.</summary>
     record struct Sight(object State, Vector3 Place, float Since, float Last);
@@ -25,7 +24,7 @@ public sealed class Referee : Component
         foreach (var enemy in World.All<BaseEnemyAI>())
         {
             if (enemy is WaveSpawnPortal or BlockerAI { IsLocked: true }) continue;         // they hold their place until somebody comes
-            if (HasRested(enemy, enemy.CurrentState, !enemy.IsAlive() ? LONGEST_DEATH : enemy is BlockerAI ? LONGEST_CUBE_REST : LONGEST_REST))
+            if (HasRested(enemy, enemy.CurrentState, !enemy.IsAlive() ? LONGEST_DEATH : LONGEST_REST))
                 Complain($"{enemy.Object.Name} stays {enemy.CurrentState} at {enemy.Position}");
         }
         foreach (var source in World.All<AudioSource>())

@@ -51,6 +51,24 @@ public class BlockerFenceTests : BlockerPlay
         StepUntil(() => cube.IsInCage, within: 12);
     }
 
+    /// <summary>His place is on the other side of the tree, and there is a gap in the fence before him, or he stands in it.</summary>
+    [Theory]
+    [InlineData(-16)]
+    [InlineData(-6.8f)]
+    public void Nobody_is_shut_in_with_the_tree(float from)
+    {
+        BlockerAI[] posts = [Send(-12, -4), Send(-12, 4)];
+        Step(seconds: 0.1f);
+        posts[0].SetSlot(Fence, 7);
+        posts[1].SetSlot(Fence, 9);
+        StepUntil(() => posts.All(cube => cube.IsLocked));
+        var late = Send(from, 0);
+        Step();
+        late.SetSlot(Fence, 0);
+        StepUntil(() => late.IsLocked);
+        Assert.Equal(0, late.SlotIn(Fence));
+    }
+
     [Fact]
     public void A_cage_that_breaks_leaves_the_fence_alone()
     {
