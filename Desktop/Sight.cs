@@ -7,18 +7,17 @@ readonly struct Sight
     readonly Vector3 eye, right, up, forward;
     readonly float wide, high, far;              // how fast the view widens with distance
     readonly float widePart, highPart;           // of a radius, that sticks out at its slanted sides
-    readonly Vector2 shadowMiddle, shadowHalf, sunSlope;
+    readonly Shadows shadows;
+    readonly Vector2 sunSlope;
 
-    public Sight(Frame frame, float aspect)
+    public Sight(Frame frame, Shadows shadows, float aspect)
     {
-        this.frame = frame;
+        (this.frame, this.shadows) = (frame, shadows);
         var view = frame.View;
         (eye, right, up, forward, far) = (view.Position, view.Right, view.Up, view.Forward, view.Far);
         high = MathF.Tan(float.DegreesToRadians(view.FieldOfView) / 2);
         wide = high * aspect;
         (widePart, highPart) = (MathF.Sqrt(1 + wide * wide), MathF.Sqrt(1 + high * high));
-        shadowMiddle = new(frame.ShadowCenter.X, frame.ShadowCenter.Z);
-        shadowHalf = frame.ShadowSize * 0.6f;            // the map is a little larger, as it moves in steps
         sunSlope = new Vector2(frame.Daylight.ToSun.X, frame.Daylight.ToSun.Z) / frame.Daylight.ToSun.Y;
     }
 
@@ -49,8 +48,6 @@ readonly struct Sight
     {
         var from = new Vector2(center.X, center.Z);
         var to = from - sunSlope * (center.Y + radius);
-        var low = Vector2.Min(from, to) - new Vector2(radius) - shadowMiddle;
-        var high = Vector2.Max(from, to) + new Vector2(radius) - shadowMiddle;
-        return low.X < shadowHalf.X && high.X > -shadowHalf.X && low.Y < shadowHalf.Y && high.Y > -shadowHalf.Y;
+        return shadows.Shows(Vector2.Min(from, to) - new Vector2(radius), Vector2.Max(from, to) + new Vector2(radius));
     }
 }

@@ -146,6 +146,28 @@ public sealed class DrawingTests : Play
         Assert.Equal(1, painter.DrawCalls - callsForNothing);
     }
 
+    /// <summary>Else each blow that shakes the camera would cost a picture of the whole forest.</summary>
+    [DrawnFact]
+    public void The_shadow_of_what_stands_still_is_drawn_once_however_the_camera_shakes()
+    {
+        var wall = new Batch(Shapes.Cube, new Material(Surface.Solid), 1);
+        wall.Add(new(Matrix4x4.Identity));
+        World.Add(new SceneObject("Wall", new StandingRenderer(new(() => [wall]))));
+        var eye = World.Add(new SceneObject("Eye", new Camera(), new Gaze()) { Position = new(0, 16, -10), LocalRotation = Maths.Euler(56, 0, 0) });
+        int first = CallsAt(new(0, 16, -10)), next = CallsAt(new(0.4f, 15.6f, -10));
+        Assert.Equal(first - 1, next);
+        Assert.Equal(next, CallsAt(new(-0.4f, 16.4f, -10)));
+        Assert.Equal(first, CallsAt(new(20, 16, -10)));
+
+        int CallsAt(Vector3 place)
+        {
+            eye.Position = place;
+            World.Step(1 / 60f);
+            painter.Photograph();
+            return painter.DrawCalls;
+        }
+    }
+
     void Compare()
     {
         World.Step(1 / 60f);
