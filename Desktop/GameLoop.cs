@@ -11,6 +11,7 @@ public sealed class GameLoop(Window window)
     readonly WorldPainter painter = new(window.Gl);
     readonly FrameClock clock = new();
     readonly QualityKeeper quality = new();
+    readonly Headroom headroom = new();
     bool isAway;
 
     /// <summary>Of the last picture.</summary>
@@ -39,6 +40,7 @@ public sealed class GameLoop(Window window)
             double passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             if (!isAway && Camera.Main is { Rests: false }) quality.Tell(passed, 1 / MathF.Min(Rate, ENOUGH));
             World.Step(clock.Tell(passed, 1 / window.RefreshRate));
+            headroom.Keep();
             last = now;
             painter.Quality = quality.Now;
             if (!isAway) painter.Draw();

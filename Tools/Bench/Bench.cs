@@ -149,11 +149,12 @@ static class Bench
         return bytes[FRAMES / 2];
     }
 
-    /// <summary>Plays a minute of the fight.</summary>
+    /// <summary>Plays a minute of the fight after a pause.</summary>
     /// <returns>the longest pause in milliseconds, and the bytes allocated in a second of play</returns>
     static (double Pause, double Rate) Collect()
     {
         const int SECONDS = 60;
+        new Headroom().Renew();
         double longest = 0;
         long before = GC.GetTotalAllocatedBytes();
         for (float played = 0; played < SECONDS; played += FRAME_SECONDS)

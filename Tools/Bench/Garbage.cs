@@ -1,11 +1,12 @@
 using System.Diagnostics.Tracing;
 using System.Globalization;
+using Desktop;
 
 namespace Tools;
 
 /// <summary>
 /// Tells what is allocated while a full wave plays and the Guardian uses all that he can learn, as the runtime names the type
-/// about every 100 kB; and how long the collector stops the fight for it.
+/// about every 100 kB; and how long the collector would stop the fight for it, if the game left it no <see cref="Headroom"/>.
 /// </summary>
 sealed class Garbage : EventListener
 {
@@ -35,7 +36,7 @@ sealed class Garbage : EventListener
     /// <summary>Plays on without a picture.</summary>
     static void TellPauses()
     {
-        Console.WriteLine($"Its pauses in the next {MINUTES} minutes:");
+        Console.WriteLine($"Its pauses in the next {MINUTES} minutes, without headroom:");
         for (int minute = 0; minute < MINUTES; minute++)
         {
             long before = GC.GetTotalAllocatedBytes();
