@@ -33,7 +33,8 @@ public abstract partial class BaseEnemyAI
             stunEndTime = MathF.Max(stunEndTime, Time.Now + duration);
             return;
         }
-        float weaker = PerkManager.Instance?.GetStunIframeReduction(isBoss) ?? 0;
+        // Whom nothing hurts always gets on for a moment, or nobody could ever beat him.
+        float weaker = CurrentStatus == EnemyStatus.Invulnerable ? 0 : PerkManager.Instance?.GetStunIframeReduction(isBoss) ?? 0;
         if (isBoss ? !IsBossStunnable : Time.Now < stunIframeEnd && weaker < 1) return;
         float end = Time.Now + duration * (isBoss ? BossStunEffectiveness : 1) + (PerkManager.Instance?.GetStunStoneBonus() ?? 0);
         if (end <= stunEndTime) return;

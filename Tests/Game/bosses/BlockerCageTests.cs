@@ -22,6 +22,26 @@ public class BlockerCageTests : BlockerPlay
         Assert.All(cubes, cube => Assert.Equal(EnemyStatus.Invulnerable, cube.CurrentStatus));
     }
 
+    /// <summary>Whose every blow stuns, also the stone that none can hurt: it must get to its corner, and leap, to be beaten.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(10)]
+    public void Nobody_holds_up_the_last_cube_for_ever(int stunStones)
+    {
+        var perks = World.Add(new PerkManager());
+        for (int i = 0; i < stunStones; i++) perks.AcquirePerk(PerkType.StunStone);
+        var cube = Send(3, 0);
+        StepUntil(() => !cube.IsAlive() || Time.Frame % 24 == 0 && Strike());
+
+        bool Strike()
+        {
+            cube.TakeDamage(5, HitEffectType.Basic);
+            cube.Stun(Balance.knockbackStunDuration);
+            return false;
+        }
+    }
+
     /// <summary>Also through a corner.</summary>
     [Theory]
     [InlineData(1, 0)]
