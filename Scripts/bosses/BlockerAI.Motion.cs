@@ -125,7 +125,7 @@ public partial class BlockerAI
 
     /// <summary>By one square.</summary>
     /// <returns>false when it stays</returns>
-    public virtual bool SlideAside(Vector3 push) => IsSettling && !locked && !shimmying && !slide.IsOn && slide.TryBegin(push);
+    public virtual bool SlideAside(Vector3 push) => IsSettling && !locked && !slot.IsShimmying && !slide.IsOn && slide.TryBegin(push);
 
     /// <summary>To the left, to the right, or ahead of who comes.</summary>
     public bool ShoveOutOfLane(Vector3 heading)
@@ -167,7 +167,7 @@ public partial class BlockerAI
     {
         slide.Cancel();
         charge.Cancel();
-        if (locked || shimmying) ReleaseTrapSlot();
+        if (locked || slot.IsShimmying) ReleaseTrapSlot();
         BeginFlip(way);
         gravityTipping = true;
     }

@@ -2,44 +2,30 @@ using static Game.Lattice;
 
 namespace Game;
 
-// The place in a cage or fence that it claims, shuffles into and locks at.
+// How it keeps to a place in a cage or fence, and locks there.
 public partial class BlockerAI
 {
-    const float REACHED = 0.9f, SEATED = 0.06f;             // edges from the place: it shuffles in; it is there
-    const float SHUN_SECONDS = 6;
-
-    Ref<BlockerFormation> formation, shunned;
-    int mySlot = -1, shunnedSlot = -1;
-    float shunSlotUntil;
-    bool holdsSlot, locked, shimmying;
-    Vector3 shimmyFrom, shimmyTo;
-    float shimmyProgress;
-    bool wallsDown;
+    bool locked, wallsDown;
     float wallsBackAt;
 
     /// <summary>Stands in the Guardian's way, as nobody walks through a cube that holds a wall.</summary>
     SceneObject Post => field ??= Object["Post"];
 
-    public bool HasSlot => mySlot >= 0;
-    public bool IsInCage => HasSlot && formation.Now is BlockerCage;
-    public bool IsInFence => HasSlot && formation.Now is BlockerFence;
+    public bool HasSlot => slot.IsClaimed;
+    public bool IsInCage => slot.Formation is BlockerCage;
+    public bool IsInFence => slot.Formation is BlockerFence;
     public bool IsLocked => locked;
 
     /// <summary>Others may lean their walls on it.</summary>
     public bool HoldsWalls => locked && !wallsDown && !IsLeaping && IsAlive();
 
-    /// <summary>It has been there since it claimed the place, and nobody else can take it.</summary>
-    public bool HoldsSlot => holdsSlot && IsAlive();
+    public bool HoldsSlot => slot.IsHeld && IsAlive();
+    public int SlotIn(BlockerFormation where) => slot.In(where);
+    public bool Shuns(BlockerFormation where, int number) => slot.Shuns(where, number);
 
-    /// <returns>−1 when it claims no place there</returns>
-    public int SlotIn(BlockerFormation where) => formation.Now == where ? mySlot : -1;
-
-    public bool Shuns(BlockerFormation where, int slot) => slot == shunnedSlot && shunned.Now == where && Time.Now < shunSlotUntil;
-
-    /// <summary>A place held before is free for others.</summary>
-    public void SetSlot(BlockerFormation? where, int slot)
+    public void SetSlot(BlockerFormation? where, int number)
     {
-        (formation, mySlot, holdsSlot, shimmying) = (where, slot, false, false);
+        slot.Claim(where, number);
         path.Forget();
     }
 
@@ -52,10 +38,9 @@ public partial class BlockerAI
         settleTimer = 0;
     }
 
-    /// <summary>Leaves it to others for a while.</summary>
     public void ShunSlot()
     {
-        (shunned, shunnedSlot, shunSlotUntil) = (formation, mySlot, Time.Now + SHUN_SECONDS);
+        slot.Shun();
         ReleaseTrapSlot();
     }
 
@@ -69,7 +54,7 @@ public partial class BlockerAI
     }
 
     /// <summary>Free to take a corner of the cage.</summary>
-    public bool IsWillingToCage => IsAlive() && StopsNearPlayer && !siegingTree && !shimmying && !(locked && IsInCage) && InTheFight();
+    public bool IsWillingToCage => IsAlive() && StopsNearPlayer && !siegingTree && !slot.IsShimmying && !(locked && IsInCage) && InTheFight();
 
     /// <summary>The others wait for it to take its corner.</summary>
     public bool IsOnItsWay => IsAlive() && StopsNearPlayer && !siegingTree && !locked && !IsInFence;
@@ -80,7 +65,7 @@ public partial class BlockerAI
     void KeepSlot(SceneObject? target)
     {
         bool isBuilding = job == BlockerJob.Box && !siegingTree && StopsNearPlayer;
-        if (HasSlot && (formation.Now is not { } where || where.IsTaken(mySlot, this) || (IsInCage ? !isBuilding : job != BlockerJob.Drain))) ReleaseTrapSlot();
+        if (HasSlot && (slot.IsLost || (IsInCage ? !isBuilding : job != BlockerJob.Drain))) ReleaseTrapSlot();
         if (isBuilding && target != null) BlockerCage.BuildAround(target, this);
         if (WantsFence && !HasSlot) BlockerFence.Build(edgeLength);
     }
@@ -90,39 +75,22 @@ public partial class BlockerAI
     void HoldSlot()
     {
         if (wallsDown && wallsBackAt > 0 && Time.Now >= wallsBackAt) RaiseWallsAgain();
-        if (formation.Now is BlockerFence fence) drain.DrainTheTree(fence);
+        if (slot.Formation is BlockerFence fence) drain.DrainTheTree(fence);
         ApplyStillArmour();
     }
 
-    // ---- shuffling in ----
+    // ---- locked ----
 
     void BeginShimmy()
     {
-        var place = formation.Now!.SlotPosition(mySlot) with { Y = RestHeight };
-        (holdsSlot, gravityTipping) = (true, false);
-        if (Apart(Position, place) < SEATED * edgeLength)
-        {
-            Position = place;
-            LockIntoTrap();
-            return;
-        }
-        (shimmying, shimmyProgress, shimmyFrom, shimmyTo) = (true, 0, Position, place);
-        SFXManager.Instance?.Play(SFXType.StoneHit, 0.25f);
+        gravityTipping = false;
+        if (!slot.BeginShimmy()) LockIntoTrap();
     }
 
-    /// <summary>Grinding from side to side, less and less.</summary>
     void UpdateShimmy()
     {
-        shimmyProgress = MathF.Min(1, shimmyProgress + Time.Delta / MathF.Max(0.05f, Balance.blockerShimmySeconds));
-        var aside = Vector3.Cross((shimmyTo - shimmyFrom).Direction(), Vector3.UnitY);
-        float shake = MathF.Max(0, Balance.blockerShimmyShake) * edgeLength * (1 - shimmyProgress) * MathF.Sin(8 * MathF.PI * shimmyProgress);
-        Position = Vector3.Lerp(shimmyFrom, shimmyTo, Maths.Smoothstep(shimmyProgress)) + aside * shake;
-        if (shimmyProgress < 1) return;
-        shimmying = false;
-        LockIntoTrap();
+        if (!slot.UpdateShimmy()) LockIntoTrap();
     }
-
-    // ---- locked ----
 
     void LockIntoTrap()
     {

@@ -21,7 +21,7 @@ public partial class BlockerAI
         }
         if (UsesStillArmour) ApplyStillArmour();
         if (slide.IsOn) slide.Update();
-        else if (shimmying) UpdateShimmy();
+        else if (slot.IsShimmying) UpdateShimmy();
         else if (charge.IsOn) charge.Update();
         else if (settleTimer <= 0 && target != null && !charge.TryBegin(target)) HeadFor(target);
     }
@@ -31,14 +31,13 @@ public partial class BlockerAI
     {
         if (StopsNearPlayer && InTheFight() && BlockerCage.Current is { } cage && cage.NearestFreeCorner(this) is >= 0 and var corner && corner != SlotIn(cage))
             TakeCorner(cage, corner);
-        var way = ((HasSlot ? formation.Now!.SlotPosition(mySlot) : target.Position) - Position) with { Y = 0 };
-        if (HasSlot && way.Length() < REACHED * edgeLength) BeginShimmy();
+        var way = ((HasSlot ? slot.Place : target.Position) - Position) with { Y = 0 };
+        if (slot.IsReached) BeginShimmy();
         else path.Step(way);
     }
 
     /// <summary>How much nearer it is to its own place than another is.</summary>
-    public bool IsNearerToMySlot(BlockerAI other) =>
-        formation.Now!.SlotPosition(mySlot) is var place && Apart(other.Position, place) < Apart(Position, place);
+    public bool IsNearerToMySlot(BlockerAI other) => Apart(other.Position, slot.Place) < Apart(Position, slot.Place);
 
     // ---- jobs ----
 

@@ -13,6 +13,7 @@ public partial class BlockerAI : BaseEnemyAI
     const float CONTACT = 0.85f;                // of the way between the middles of two that touch
 
     readonly BlockerPath path;
+    readonly BlockerSlot slot;
     readonly BlockerCharge charge;
     readonly BlockerLeap leap;
     readonly BlockerSlide slide;
@@ -22,7 +23,7 @@ public partial class BlockerAI : BaseEnemyAI
     float settleTimer, jiggleSeed;
     Vector3? claimedSquare;                     // where it is about to stand
 
-    public BlockerAI() => (path, charge, leap, slide, drain) = (new(this), new(this), new(this), new(this), new(this));
+    public BlockerAI() => (path, slot, charge, leap, slide, drain) = (new(this), new(this), new(this), new(this), new(this), new(this));
 
     /// <summary>All that run. They may die while you walk them.</summary>
     public static LiveList<BlockerAI> LiveBlockers => World.All<BlockerAI>();
@@ -115,7 +116,7 @@ public partial class BlockerAI : BaseEnemyAI
         Visual.LocalRotation = Quaternion.Identity;
         ClearSquash();
         ReleaseTrapSlot();
-        (shunned, shunnedSlot) = (null, -1);
+        slot.Forgive();
         path.Forget();
         if ((FindPlayer() ?? TreeHealth.Instance?.Object) is { } target) Face.Facing = SnapToAxis(target.Position - Position);
         jiggleSeed = Random.Range(0, 1000);
