@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>A sound at 44,100 Hz: samples from −1 to 1 in memory or, for music, a file that is decoded as it plays.</summary>
+/// <summary>A sound at 44,100 Hz: samples from −1 to 1 in memory or, for music, a file that is decoded when it plays.</summary>
 public sealed class AudioClip
 {
     public const int RATE = 44100;

@@ -18,7 +18,7 @@ sealed class Voice
         (Source, clip, level) = (source, newClip, source.Volume);
         (at, left) = (0, clip.Frames);
         samples = clip.Samples;
-        stream = clip.Vorbis == null ? null : new(clip.Vorbis);
+        stream = clip.Vorbis == null ? null : new(clip.Vorbis, clip.Frames);
     }
 
     public void End() => (Source, stream) = (null, null);

@@ -2,50 +2,44 @@ using NVorbis;
 
 namespace Engine;
 
-/// <summary>Decodes music on another thread, over and over, always a third of a second ahead of who plays it.</summary>
-sealed class VorbisStream : IThreadPoolWorkItem
+/// <summary>
+/// Music, played over and over. As soon as somebody listens, another thread decodes all of it within half a second: to decode
+/// it as it plays would make more garbage than the whole game.
+/// </summary>
+sealed class VorbisStream(byte[] file, int frames) : IThreadPoolWorkItem
 {
-    const int SAMPLES = 32768;
+    const int PART = 32768;         // samples
 
-    readonly byte[] file;
-    VorbisReader? reader;
-    float[] next = new float[SAMPLES], spare = new float[SAMPLES];
-    volatile bool isNextReady;
-
-    public VorbisStream(byte[] file)
-    {
-        this.file = file;
-        DecodeNext();
-    }
+    short[]? samples;
+    volatile int decoded;
+    int given;
 
     /// <summary>Gives what comes next for what was played, if it is decoded by now.</summary>
     public bool TryTake(ref float[] played)
     {
-        if (!isNextReady) return false;
-        (played, next, spare) = (next, spare, played.Length == SAMPLES ? played : new float[SAMPLES]);
-        DecodeNext();
+        if (samples == null)
+        {
+            samples = new short[2 * frames];
+            ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+        }
+        int count = Math.Min(PART, samples.Length - given);
+        if (decoded < given + count) return false;
+        if (played.Length != count) played = new float[count];
+        for (int i = 0; i < count; i++) played[i] = samples[given + i] / 32768f;
+        given = (given + count) % samples.Length;
         return true;
-    }
-
-    void DecodeNext()
-    {
-        isNextReady = false;
-        ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
     }
 
     void IThreadPoolWorkItem.Execute()
     {
         try
         {
-            reader ??= new(new MemoryStream(file));
-            for (int done = 0; done < SAMPLES;)
-            {
-                int read = reader.ReadSamples(next, done, SAMPLES - done);
-                if (read == 0 && done == 0 && reader.SamplePosition == 0) throw new InvalidDataException("it is empty");
-                if (read == 0) reader.SeekTo(0);
-                done += read;
-            }
-            isNextReady = true;
+            using var reader = new VorbisReader(new MemoryStream(file));
+            var part = new float[PART];
+            for (int read; (read = reader.ReadSamples(part, 0, Math.Min(PART, samples!.Length - decoded))) > 0; decoded += read)
+                for (int i = 0; i < read; i++) samples[decoded + i] = (short)(part[i] * 32767);
+            if (decoded == 0) throw new InvalidDataException("it is empty");
+            decoded = samples.Length;           // what a damaged file lacks is silent
         }
         catch (Exception error)             // on this thread it would end the game
         {
