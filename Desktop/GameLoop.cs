@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Game;
 using static SDL.SDL3;
 
 namespace Desktop;
@@ -40,7 +41,7 @@ public sealed class GameLoop(Window window)
             double passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             if (!isAway && Camera.Main is { Rests: false }) quality.Tell(passed, 1 / MathF.Min(Rate, ENOUGH));
             World.Step(clock.Tell(passed, 1 / window.RefreshRate));
-            headroom.Keep();
+            headroom.Keep(isFight: Time.Scale > 0 && WaveManager.Instance is { IsWaveActive: true });
             last = now;
             painter.Quality = quality.Now;
             if (!isAway) painter.Draw();

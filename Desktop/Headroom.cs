@@ -3,22 +3,21 @@ using System.Runtime;
 namespace Desktop;
 
 /// <summary>
-/// Keeps the garbage collector out of the fight, which it would stop for some milliseconds. It works where time stops, as when
-/// cards are dealt, or starts again, and leaves the game so much room that it need not come back before the next such moment.
+/// Keeps the garbage collector out of the fight, which it would stop for some milliseconds. It works where a wave or a pause
+/// begins or ends, and leaves the game so much room that it need not come back before the next such moment.
 /// </summary>
 public sealed class Headroom
 {
     const long ROOM = 64 << 20, FOR_PICTURES = 32 << 20;        // bytes; a full fight takes ten minutes to fill the first
 
-    bool wasPaused = true;
+    bool wasFight;
     long due;                           // when the game has allocated so many bytes in all
 
     /// <summary>After each frame.</summary>
-    public void Keep()
+    public void Keep(bool isFight)
     {
-        bool isPaused = Time.Scale == 0;
-        if (isPaused == wasPaused) return;
-        wasPaused = isPaused;
+        if (isFight == wasFight) return;
+        wasFight = isFight;
         if (GCSettings.LatencyMode != GCLatencyMode.NoGCRegion || GC.GetTotalAllocatedBytes() > due) Renew();
     }
 
