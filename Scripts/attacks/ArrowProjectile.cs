@@ -11,7 +11,7 @@ public sealed class ArrowProjectile : Component
     const float BURN_DAMAGE = 0.25f, BLAST_DAMAGE = 0.5f;           // of its hit's
     const float DEPTH = 0.15f;                                      // metres that its tip goes in
     const float HALF_HEIGHT = 0.5f;                                 // metres; below, it strikes down to the ground
-    const float SCALE = 0.17f;
+    const float SCALE = 0.68f;
     const float THINNEST_TRAIL = 0.3f, TRAIL_PER_LEVEL = 0.05f;     // metres
     const float BLAST_HEIGHT = 0.6f;                                // metres at which it is seen, so that its ring shows the reach
     static readonly Color glow = new(1, 0.35, 0.05);
