@@ -8,6 +8,7 @@ public static class Start
     {
         LocalAccountReset.WipeOnVersionChange(App.Version);
         ArenaScene.Prepare();
+        if (atTitle) MenuScenery.Prepare(Enum.GetValues<MenuScene>());
         World.LoadScene(() => BuildScene(atTitle));
         ClientVersionGate.Boot();
     }

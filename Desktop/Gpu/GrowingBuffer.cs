@@ -3,18 +3,25 @@ using Silk.NET.OpenGL;
 namespace Desktop;
 
 /// <summary>A buffer on the graphics card that keeps what is in it when more is added.</summary>
-/// <param name="firstRoom">in bytes; so much it takes at first</param>
-sealed unsafe class GrowingBuffer(GL gl, uint firstRoom)
+sealed unsafe class GrowingBuffer
 {
+    readonly GL gl;
     uint used, room;
 
-    public uint Handle { get; } = gl.GenBuffer();
+    public uint Handle { get; }
+
+    /// <param name="firstRoom">in bytes</param>
+    public GrowingBuffer(GL gl, uint firstRoom)
+    {
+        (this.gl, Handle) = (gl, gl.GenBuffer());
+        Grow(firstRoom);
+    }
 
     /// <returns>how many of its kind lie before it</returns>
     public int Add<T>(ReadOnlySpan<T> more) where T : unmanaged
     {
         uint size = (uint)(more.Length * sizeof(T));
-        if (used + size > room) Grow(Math.Max(Math.Max(room * 2, firstRoom), used + size));
+        if (used + size > room) Grow(Math.Max(room * 2, used + size));
         gl.BindBuffer(BufferTargetARB.CopyWriteBuffer, Handle);
         gl.BufferSubData(BufferTargetARB.CopyWriteBuffer, (nint)used, more);
         used += size;

@@ -10,9 +10,9 @@ public static class ArenaScene
     {
         Task.Run(() => GuardianLook.Rido.Body.Value);
         foreach (var part in (ReadOnlySpan<Lazy<Batch[]>>)[Meadow.Ground, Scenery.All, Landmarks.All]) Task.Run(() => part.Value);
-        foreach (var art in (ReadOnlySpan<Type>)[typeof(MenuScenery), typeof(PortalModel), typeof(RootModel), typeof(SlimeModel), typeof(SporekinModel), typeof(BlockerModel)])
+        foreach (var art in (ReadOnlySpan<Type>)[typeof(PortalModel), typeof(RootModel), typeof(SlimeModel), typeof(SporekinModel), typeof(BlockerModel)])
             Task.Run(() => RuntimeHelpers.RunClassConstructor(art.TypeHandle));
-        Task.Run(() => Resources.Load<Texture>("WeaponArt/Arrow"));
+        MenuScenery.Prepare(MenuScene.Dawn, MenuScene.Midnight);        // behind the results of a run
         Task.Run(() => Resources.LoadAll<AudioClip>("Music"));
     }
 
