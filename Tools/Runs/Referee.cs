@@ -3,7 +3,7 @@ namespace Tools;
 /// <summary>Watches a run for what no player should ever see: waves, bodies and sounds that do not end.</summary>
 public sealed class Referee : Component
 {
-    const float LONGEST_WAVE = 300, LONGEST_DEATH = 6, LONGEST_REST = 20, LONGEST_LOOP = 30;        // seconds
+    const float LONGEST_LULL = 60, LONGEST_DEATH = 6, LONGEST_REST = 20, LONGEST_LOOP = 30;        // seconds
 
     /// <summary>Since when somebody is as he is. Who was out of the world meanwhile has begun a new life.</summary>
     record struct Sight(object State, Vector3 Place, float Since, float Last);
@@ -17,8 +17,8 @@ public sealed class Referee : Component
     {
         if (Time.Frame % 30 != 0) return;
         var waves = WaveManager.Instance!;
-        if (HasRested(waves, (waves.CurrentWave, waves.IsWaveActive), LONGEST_WAVE))
-            Complain($"wave {waves.CurrentWave} does not end: {waves.GetActiveEnemyCount()} alive");
+        if (HasRested(waves, (waves.CurrentWave, waves.IsWaveActive, BaseEnemyAI.DamageLandedCounter), LONGEST_LULL))
+            Complain($"no blow counts in wave {waves.CurrentWave}: {waves.GetActiveEnemyCount()} alive");
         if (waves.CurrentWave < lastWave) Complain($"the run ended in wave {lastWave}");
         lastWave = waves.CurrentWave;
         foreach (var enemy in World.All<BaseEnemyAI>())
