@@ -18,7 +18,7 @@ static class GreatTree
         (-3.59f, 9f,  0.95f, 0.25f), (-4.49f, 10.2f, 0.85f, -0.1f), (-5.39f, 8.8f, 0.90f, 0.3f),
     ];
 
-    static readonly Material shade = new(Surface.Solid) { OnlyShadow = true };
+    static readonly Material shade = new(Surface.Solid) { OnlyShadow = true, TwoSided = true };
 
     static readonly Lazy<Mesh[]> wood = new(BuildWood);
     static readonly Lazy<Mesh> sap = new(BuildSap);
