@@ -6,7 +6,7 @@ namespace Desktop;
 public readonly record struct Quality(int Samples, float Size)
 {
     /// <summary>From the finest to the fastest.</summary>
-    public static readonly Quality[] Steps = [new(4, 1), new(1, 1), new(1, 0.8f), new(1, 0.5f)];
+    public static readonly Quality[] Steps = [new(4, 1), new(1, 1), new(1, 0.8f), new(1, 0.6f)];
 
     public static Quality Finest => Steps[0];
 }

@@ -45,7 +45,7 @@ static class Bench
         }
         FullWave.Arm([.. AttackTable.Weapons, .. AttackTable.Spells]);
         Canvas.ScreenSize = new(1280, 720);
-        studio.Quality = Quality.Steps[^1];             // what it comes to where pictures stay late
+        studio.Quality = Quality.Steps[^2];             // what it soon comes to where pictures stay late; there is a coarser one
         WarmUp(studio.Show);
         double wave = Work(studio.Show);
         var steps = Measure(() => World.Step(FRAME_SECONDS), () => Processor.ThisThread);
