@@ -23,21 +23,28 @@ public static class ItemIconStudio
     /// <summary>Takes all pictures, with pauses, before a page has to wait for them.</summary>
     public static Routine TakeAll()
     {
-        while (Camera.Film == null) yield return null;              // the first frames go by before there is a window
-        foreach (var item in Enum.GetValues<ShopItemType>())
-            if (GetShop(item) != null) yield return Wait.RealSeconds(PAUSE_SECONDS);
-        foreach (var sample in Enum.GetValues<QuestSampleType>())
-            if (GetQuest(sample) != null) yield return Wait.RealSeconds(PAUSE_SECONDS);
+        foreach (var item in Enum.GetValues<ShopItemType>()) yield return After(Take(shopIcons, item, ItemModel.Make));
+        foreach (var sample in Enum.GetValues<QuestSampleType>()) yield return After(Take(questIcons, sample, ItemModel.Make));
+    }
+
+    /// <summary>In two steps: a frame has no time for more than the photograph.</summary>
+    static Routine Take<T>(Dictionary<T, Sprite?> icons, T type, Func<T, SceneObject?> makeModel) where T : struct, Enum
+    {
+        if (icons.ContainsKey(type) || makeModel(type) is not { } model || Photograph($"{type}", model) is not { } picture) yield break;
+        yield return null;
+        if (icons.TryAdd(type, new($"{type}", DrawBorder(picture)))) Canvas.Expected.Enqueue(picture);
+        yield return Wait.RealSeconds(PAUSE_SECONDS);
     }
 
     static Sprite? Get<T>(Dictionary<T, Sprite?> icons, T type, Func<T, SceneObject?> makeModel) where T : struct, Enum
     {
         if (Camera.Film == null) return null;
-        if (!icons.TryGetValue(type, out var icon)) icons[type] = icon = makeModel(type) is { } model ? Bake($"{type}", model) : null;
-        return icon;
+        if (icons.TryGetValue(type, out var icon)) return icon;
+        if (makeModel(type) is { } model && Photograph($"{type}", model) is { } picture) icon = new($"{type}", DrawBorder(picture));
+        return icons[type] = icon;
     }
 
-    static Sprite? Bake(string name, SceneObject model)
+    static Texture? Photograph(string name, SceneObject model)
     {
         var camera = new Camera
         {
@@ -52,7 +59,7 @@ public static class ItemIconStudio
             float distance = MathF.Max(bounds.Size.X, bounds.Size.Y) / 2 / MathF.Tan(float.DegreesToRadians(FIELD_OF_VIEW / 2)) * MARGIN;
             camera.Position = bounds.Center - Vector3.UnitZ * distance;
             var picture = camera.Photograph(SIZE, SIZE);
-            if (!IsBlank(picture)) return new(name, DrawBorder(picture));
+            if (!IsBlank(picture)) return picture;
             Log.Warning($"[ItemIconStudio] icon came back blank, using tile fallback: {name}");
             return null;
         }

@@ -34,7 +34,7 @@ public class ItemIconStudioTests : Play
             pictures++;
             return Texture.Paint(width, height, (_, _) => Color.White);
         };
-        Step(3);
+        Step(4.5f);                     // so long the title keeps even the fastest player
         Assert.Equal(18, pictures);
     }
 
