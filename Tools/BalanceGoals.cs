@@ -30,7 +30,7 @@ static class BalanceGoals
             new("growth of the peaks of five waves",      0,       PeakSteps,                                      0,   100),
             new("a boss lasts seconds",                   TYPICAL, BossSeconds,                                    30,  60),
             new("cores left of a run to wave 5",          TYPICAL, it => CoresLeft(it, 5),                         500, 2_500),
-            new("part of health of an unannounced blow",  ALL,     it => it.All.Select(run => run.Surprise),       0,   0.334f),
+            new("part of health of an unannounced blow",  ALL,     it => it.All.Select(run => run.Surprise.Part),  0,   0.334f),
         ],
         tenth =
         [
@@ -43,7 +43,7 @@ static class BalanceGoals
             new("growth of the peaks of five waves",      0,       PeakSteps,                                      0,   100),
             new("a boss lasts seconds",                   TYPICAL, BossSeconds,                                    20,  45),
             new("cores left of a run to wave 20",         TYPICAL, it => CoresLeft(it, 20),                        5000, 25_000),
-            new("part of health of an unannounced blow",  ALL,     it => it.All.Select(run => run.Surprise),       0,   0.334f),
+            new("part of health of an unannounced blow",  ALL,     it => it.All.Select(run => run.Surprise.Part),  0,   0.334f),
         ];
 
     /// <returns>whether all are met</returns>

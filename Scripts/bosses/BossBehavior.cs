@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class BossBehavior : BossDriver
 {
     const float ANGER_SECONDS = 1, APPROACH = 25;           // metres per second
+    const float START_SECONDS = 0.5f;                       // who stands beside it when it sets off is not run over unwarned
     const float BEHIND = 0.05f;                             // radians behind it in which it still notices him
 
     static readonly Color anger = new(0.9, 0.15, 0.1);
@@ -92,10 +93,11 @@ public sealed partial class BossBehavior : BossDriver
     {
         var link = new DrainLink();
         var tether = Put(new SceneObject("BossTether", link));
-        Body.touchDamageDisabled = false;
+        float dangerousFrom = Time.Now + START_SECONDS;
         animator.SetMoving(true);
         while (IsFighting && !IsPlayerIntercepting())
         {
+            Body.touchDamageDisabled = Time.Now < dangerousFrom;
             angle += MathF.Tau / Balance.bossCircleRevolutionTime * Time.Delta;
             Position = OnCircle with { Y = Position.Y };
             Face(Around(angle + MathF.PI / 2));

@@ -73,12 +73,15 @@ public static class Career
     /// <summary>For the next run, with the pages of the menu.</summary>
     static void Prepare(Person person)
     {
+        World.Find<RunResultsUI>()!.Hide();
         Menu.ShowHub();
+        World.Find("OfferSkipBtn")?.GetInChildren<Button>()!.Press();
         Menu.Navigate(MenuScreen.Character);
         Step(0.1f);
         for (int point = 0; PlayerStats.Instance!.AddPendingPoint(person.Favours(point)); point++) { }
         Menu.Repaint();
         World.Root["CharApplyBtn"].GetInChildren<Button>()!.Press();
+        if (PlayerStats.Instance.pendingPointsUsed > 0) throw new InvalidOperationException($"{Modal.Top?.Name} keeps him from placing his points.");
         Menu.NavBack();
         var bag = InventoryManager.Instance!;
         for (int slot = 0; slot < bag.GetMaxBagSlots(); slot++)

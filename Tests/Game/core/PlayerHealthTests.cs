@@ -10,6 +10,7 @@ public class PlayerHealthTests : Play
 
     public PlayerHealthTests()
     {
+        Balance.healthPerVIT = 10;          // however the game is tuned
         World.Add(new SceneObject("Player", new PlayerController3D(), stats, health));
         health.OnDamageTaken += hits.Add;
         Step();

@@ -6,7 +6,9 @@ public class PlayerStatsTests : Play
 
     public PlayerStatsTests()
     {
-        (Balance.statXPMultiplier, Balance.defReductionPerPoint) = (16, 1.5f);          // however the game is tuned
+        // However the game is tuned.
+        (Balance.statXPMultiplier, Balance.statXPPower, Balance.healthPerVIT, Balance.defReductionPerPoint) = (16, 1.5f, 10, 1.5f);
+        (Balance.attackSpeedPerPoint, Balance.manaDamagePerINT) = (0.02f, 0.04f);
         Restart();
     }
 

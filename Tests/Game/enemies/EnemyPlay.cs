@@ -15,6 +15,7 @@ public abstract class EnemyPlay : Play
         // However the game is tuned, its rules are tested with these.
         (Balance.enemyHPBase, Balance.enemyHPPerWave, Balance.enemyHPScalingPower, Balance.bossHPMultiplier) = (35, 8, 1.3f, 10);
         (Balance.enemySpeedBase, Balance.enemySpeedScaling, Balance.enemyDmgBase, Balance.enemyDmgPerWave, Balance.enemyXPPerWave) = (1, 0.35f, 8, 2, 3);
+        (Balance.bossDamageMultiplier, Balance.bossVulnerableDamageMult, Balance.blockerKingShockwaveDamageMult, Balance.blockerKingRageHealthFraction) = (1.5f, 1.5f, 0.7f, 0.35f);
         player.Add(health);
         health.OnDamageTaken += hurts.Add;
         Step();
