@@ -128,7 +128,8 @@ sealed unsafe class Atlas(GL gl)
         {
             var row = Texels.Of(texture)[(Math.Clamp(bottom + y - BORDER, 0, rows - 1) * step * texture.Width)..];
             var line = texels.AsSpan(y * width, width);
-            for (int x = 0; x < columns; x++) line[x + BORDER] = Multiplied(row[x * step]);
+            if (step == 1 && Texels.AreOpaque(row[..columns])) row[..columns].CopyTo(line[BORDER..]);
+            else for (int x = 0; x < columns; x++) line[x + BORDER] = Multiplied(row[x * step]);
             line[..BORDER].Fill(line[BORDER]);
             line[(BORDER + columns)..].Fill(line[BORDER + columns - 1]);
         }

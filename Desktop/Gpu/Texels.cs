@@ -19,5 +19,14 @@ static class Texels
         static uint Mean(uint a, uint b) => (a | b) - ((a ^ b) >> 1 & 0x7F7F7F7F);
     }
 
+    public static bool AreOpaque(ReadOnlySpan<uint> texels)
+    {
+        const uint FULL = 0xFF000000;
+        var all = Vector<uint>.AllBitsSet;
+        foreach (var some in MemoryMarshal.Cast<uint, Vector<uint>>(texels)) all &= some;
+        foreach (uint last in texels[^(texels.Length % Vector<uint>.Count)..]) all &= new Vector<uint>(last);
+        return Vector.GreaterThanOrEqualAll(all, new(FULL));
+    }
+
     public static Span<uint> Of(Texture texture) => MemoryMarshal.Cast<byte, uint>(texture.Bytes.AsSpan());
 }

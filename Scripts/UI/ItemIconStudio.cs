@@ -27,10 +27,12 @@ public static class ItemIconStudio
         foreach (var sample in Enum.GetValues<QuestSampleType>()) yield return After(Take(questIcons, sample, ItemModel.Make));
     }
 
-    /// <summary>In two steps: a frame has no time for more than the photograph.</summary>
+    /// <summary>Step by step: a frame has no time for more than the photograph.</summary>
     static Routine Take<T>(Dictionary<T, Sprite?> icons, T type, Func<T, SceneObject?> makeModel) where T : struct, Enum
     {
-        if (icons.ContainsKey(type) || makeModel(type) is not { } model || Photograph($"{type}", model) is not { } picture) yield break;
+        if (icons.ContainsKey(type) || makeModel(type) is not { } model) yield break;
+        yield return null;
+        if (Photograph($"{type}", model) is not { } picture) yield break;
         yield return null;
         if (icons.TryAdd(type, new($"{type}", DrawBorder(picture)))) Canvas.Expected.Enqueue(picture);
         yield return Wait.RealSeconds(PAUSE_SECONDS);
@@ -55,7 +57,9 @@ public static class ItemIconStudio
         var studio = World.Add(new SceneObject("ItemIconStudio", new SceneObject("IconStudioCam", camera), model) { Position = STAGE });
         try
         {
-            var bounds = model.GetAll<Renderer>().Select(part => part.Bounds!.Value).Aggregate((all, part) => all.With(part));
+            Bounds? whole = null;
+            foreach (var part in model.GetAll<Renderer>()) whole = whole?.With(part.Bounds!.Value) ?? part.Bounds;
+            var bounds = whole!.Value;
             float distance = MathF.Max(bounds.Size.X, bounds.Size.Y) / 2 / MathF.Tan(float.DegreesToRadians(FIELD_OF_VIEW / 2)) * MARGIN;
             camera.Position = bounds.Center - Vector3.UnitZ * distance;
             var picture = camera.Photograph(SIZE, SIZE);
@@ -63,7 +67,7 @@ public static class ItemIconStudio
             Log.Warning($"[ItemIconStudio] icon came back blank, using tile fallback: {name}");
             return null;
         }
-        finally { studio.DestroyNow(); }
+        finally { studio.Destroy(); }
     }
 
     static bool IsBlank(Texture picture)
