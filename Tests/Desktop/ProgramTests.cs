@@ -10,15 +10,24 @@ public sealed class ProgramTests : Play
     protected override void CleanUp() => Directory.Delete(folder, recursive: true);
 
     [Theory]
-    [InlineData("INT")]
-    [InlineData("TERM")]
-    [InlineData("HUP")]
-    public void A_signal_closes_the_game_instead_of_ending_it(string signal)
+    [InlineData("INT", 2)]
+    [InlineData("TERM", 15)]
+    [InlineData("HUP", 1)]
+    public void A_signal_closes_the_game_instead_of_ending_it(string signal, int number)
     {
-        if (OperatingSystem.IsWindows()) return;
+        if (OperatingSystem.IsWindows() || IsIgnored(number)) return;
         using var signals = new ClosingSignals();
         Process.Start("kill", [$"-{signal}", $"{Environment.ProcessId}"]).WaitForExit();
         Assert.True(SpinWait.SpinUntil(() => App.HasQuit, 10_000));
+    }
+
+    /// <summary>As for who starts the tests in the background, or with nohup.</summary>
+    static bool IsIgnored(int signal)
+    {
+        const string STATUS = "/proc/self/status", IGNORED = "SigIgn:";
+        if (!File.Exists(STATUS)) return false;
+        string mask = File.ReadLines(STATUS).First(line => line.StartsWith(IGNORED))[IGNORED.Length..];
+        return (Convert.ToUInt64(mask.Trim(), 16) >> signal - 1 & 1) != 0;
     }
 
     [Fact]
