@@ -46,6 +46,20 @@ public class BossDriverTests : EnemyPlay
         Assert.Equal((0, 2), (Marks, hurts.Count));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void The_ManaBlight_hurts_by_touch_once_it_has_set_off(float secondsOnItsWay, bool hurtsHim)
+    {
+        player.Position = new(0, 1, -32);
+        var boss = Send(BossKind.ManaBlight, 24, 0);
+        StepUntil(() => World.Find("BossTether") != null, seconds: 10);
+        Step(secondsOnItsWay);
+        player.Position = boss.Position with { Y = 1 } - boss.Object.Forward * 2;
+        Step();
+        Assert.Equal(hurtsHim, hurts.Count > 0);
+    }
+
     [Fact]
     public void Who_leaves_the_marked_ground_is_not_hurt()
     {
