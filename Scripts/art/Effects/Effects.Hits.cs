@@ -91,7 +91,6 @@ static partial class Effects
         new Sparks(Spark.Drop, 9, (0.3f, 0.5f), (0.25f, 0.4f), Palette.Danger, Palette.Blight) { Splay = 0.7f, StartSpeed = (4, 7), Gravity = 0.8f, Stretch = 0.03f },
     ];
 
-    /// <summary>Also in a pause: the first enemies come while the game stands still.</summary>
     /// <summary>What held a boss together leaves him as golden light; also while time stands still.</summary>
     static Node[] BossFall() =>
     [
@@ -101,6 +100,7 @@ static partial class Effects
             { Form = new(EmitterForm.Sphere, 1.5f), StartSpeed = (3, 8), Drag = 2, Gravity = -0.15f, SizeOverLife = Sparks.Twinkle, Nearer = 6, UsesRealTime = true },
     ];
 
+    /// <summary>Also in a pause: the first enemies come while the game stands still.</summary>
     static Node[] SpawnPoof() =>
     [
         new Sparks(Spark.Puff, 9, (0.35f, 0.55f), (0.7f, 1.1f), (Lilac, Color.Hex(0xA45CC4)), Lilac * 0.3f, kinds: 2)
