@@ -10,7 +10,7 @@ public sealed class SolanaTxBar : Component
 
     static readonly Area center = (0.425, 0.483, 0.575, 0.527);
 
-    readonly bool[] slotUsed = new bool[DOCK_SLOTS];
+    readonly Ref<TxChip>[] docked = new Ref<TxChip>[DOCK_SLOTS];
     Ref<TxChip> activeChip;
     long pendingPreDust;
 
@@ -42,9 +42,9 @@ public sealed class SolanaTxBar : Component
             return;
         }
         activeChip = null;
-        int free = Array.IndexOf(slotUsed, false), slot = free < 0 ? DOCK_SLOTS - 1 : free;
-        slotUsed[slot] = true;
-        chip.SettleInDock(line, url ?? "", pendingPreDust, pendingPreDust + ccDeltaDust, Dock(slot), () => slotUsed[slot] = false);
+        int free = Array.FindIndex(docked, static chip => chip.Now == null), slot = free < 0 ? DOCK_SLOTS - 1 : free;
+        docked[slot] = chip;
+        chip.SettleInDock(line, url ?? "", pendingPreDust, pendingPreDust + ccDeltaDust, Dock(slot));
     }
 
     public void Fail(string line)

@@ -30,13 +30,16 @@ public sealed class TxChip : Component
     public void ShowFail(string line) => Play(Fail(line));
 
     /// <param name="newDust">the balance after the payment, where it is known</param>
-    public void SettleInDock(string line, string newUrl, long oldDust, long? newDust, Area dock, Action freeSlot)
+    public void SettleInDock(string line, string newUrl, long oldDust, long? newDust, Area dock)
     {
         url = newUrl;
-        Play(Settle(line, oldDust, newDust, dock, freeSlot));
+        Play(Settle(line, oldDust, newDust, dock));
     }
 
     public void Discard() => Object.Destroy();
+
+    /// <summary>Who leaves the menu leaves it behind; it could not go on where it stopped.</summary>
+    protected override void OnDisable() => Discard();
 
     void Play(Routine next)
     {
@@ -53,7 +56,7 @@ public sealed class TxChip : Component
 
     void Show(string line, float fraction) => (label.Value, fill.Fill) = (line, fraction);
 
-    Routine Settle(string line, long oldDust, long? newDust, Area dock, Action freeSlot)
+    Routine Settle(string line, long oldDust, long? newDust, Area dock)
     {
         fill.Fill = MathF.Max(fill.Fill, HOLD_FRACTION);
         var from = Element.Area;
@@ -72,7 +75,6 @@ public sealed class TxChip : Component
         yield return RealSeconds(FINISH_DUR, part => fill.Fill = float.Lerp(start, 1, part));
         yield return RealSeconds(DONE_HOLD);
         yield return After(FadeOut());
-        freeSlot();
         Object.Destroy();
     }
 

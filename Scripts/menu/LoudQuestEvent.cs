@@ -21,10 +21,14 @@ public sealed class LoudQuestEvent : Component
     void Show(string text, Color color)
     {
         (words.Value, words.Color, rim.Color) = (text, color, color);
+        Object.Active = false;
         Object.Active = true;
-        StopRoutines();
-        Run(Leave());
     }
+
+    protected override void OnEnable() => Run(Leave());
+
+    /// <summary>Who leaves the board does not find it there again.</summary>
+    protected override void OnDisable() => Object.Active = false;
 
     Routine Leave()
     {

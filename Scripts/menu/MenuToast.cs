@@ -20,10 +20,14 @@ public sealed class MenuToast : Component
     {
         (words.Value, words.Color) = (message, color);
         Object.BringToFront();
+        Object.Active = false;
         Object.Active = true;
-        StopRoutines();
-        Run(Leave());
     }
+
+    protected override void OnEnable() => Run(Leave());
+
+    /// <summary>Who leaves the menu does not find it there again.</summary>
+    protected override void OnDisable() => Object.Active = false;
 
     Routine Leave()
     {

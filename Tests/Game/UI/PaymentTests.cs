@@ -64,4 +64,25 @@ public class PaymentTests : Play
         Step(1);
         Assert.Null(World.Find("TxChip"));
     }
+
+    [Fact]
+    public void Who_leaves_the_menu_finds_no_old_payment_there_and_all_room_for_new_ones()
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            payments.Begin();
+            payments.Complete("Skin bought", "", ccDeltaDust: 0);
+        }
+        payments.Begin();
+        Step(1);
+        World.Root["Menu"].Active = false;
+        World.Root["Menu"].Active = true;
+        Step();
+        Assert.Null(World.Find("TxChip"));
+
+        payments.Begin();
+        payments.Complete("Reward paid", "", ccDeltaDust: 0);
+        Step(1);
+        Assert.Equal(0.66f, ((Element)World.Root["TxChip"]).Area.Max.Y, 0.001f);
+    }
 }
