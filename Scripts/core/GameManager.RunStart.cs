@@ -32,15 +32,10 @@ public sealed partial class GameManager
         (isRunOn, pendingEnd) = (true, null);
         ResetForNewRun(fromWave, isContinue);
         yield return Seconds(1);
-        if (Balance.bagSlotTestMode) InventoryManager.Instance?.FillBagsForTesting();
-
         var answer = AskServerForSeed();
         for (float waited = 0; answer is { IsCompleted: false } && waited < SEED_PATIENCE; waited += Time.RealDelta) yield return null;
         StartWaves(ReadSeed(answer), fromWave, skipBossAtEntry);
-
         PetSystem.Instance?.SpawnEquippedPet(World.Find<PlayerController3D>()?.Object);
-        PetSystem.Instance?.CapturePreRunSnapshot();
-        RunLedger.Instance?.CapturePreRunInventory(InventoryManager.Instance?.GetOwnedSnapshot());
     }
 
     void ResetForNewRun(int fromWave, bool isContinue)
@@ -62,11 +57,20 @@ public sealed partial class GameManager
             () => InventoryManager.Instance?.ClearPendingOverflow(),
             () => AttackSlotManager.Instance?.ClearForNewRun(),
             () => RunLedger.Instance?.ResetForNewRun(),
+            NoteWhatHeBrings,
             () => RunResultsUI.Instance?.Hide(),
             () => MainMenuUI.Instance?.Hide(),
             () => DeathRestartUI.Instance?.Hide(),
             () => MusicManager.Instance?.PlayRunMusic(),
             () => { if (isFresh && !isTour) SpawnDestructibleObjects(); });
+    }
+
+    /// <summary>At once, so that also a run given up in its first second is measured by it, and not by what the last one began with.</summary>
+    static void NoteWhatHeBrings()
+    {
+        if (Balance.bagSlotTestMode) InventoryManager.Instance?.FillBagsForTesting();
+        RunLedger.Instance?.CapturePreRunInventory(InventoryManager.Instance?.GetOwnedSnapshot());
+        PetSystem.Instance?.CapturePreRunSnapshot();
     }
 
     void ResetFigures(bool isFresh)

@@ -29,11 +29,12 @@ public sealed partial class WaveManager : Service<WaveManager>
 
     // ---- a run ----
 
-    /// <summary>Also its number: whoever gives up before the first wave has reached none.</summary>
+    /// <summary>Also its number and its dead: whoever gives up before the first wave has reached none.</summary>
     public void ResetForNewRun()
     {
         StopWaves();
         ClearAllEnemies();
+        ResetCounters(announced: 0);
         CurrentWave = 0;
     }
 

@@ -136,6 +136,30 @@ public class RunTests : Play
         Assert.InRange(Waves.CurrentWave, 0, 1);
     }
 
+    [Fact]
+    public void Nothing_of_the_last_run_shows_in_one_given_up_at_once()
+    {
+        Begin();
+        var (items, pets) = (InventoryManager.Instance!, PetSystem.Instance!);
+        items.AddItem(ShopItemType.Orby);
+        items.EquipPet(ShopItemType.Orby);
+        Waves.StartNewRun(1, skipBossAtEntry: false);
+        Click("AdvanceWaveButton");
+        Step(seconds: 6);
+        foreach (var enemy in BaseEnemyAI.ActiveEnemies) enemy.TakeDamage(1e6f);
+        items.AddItem(ShopItemType.HealthPotion);
+        pets.AddPetXP(3);
+        Game.AbandonRunAsDeath();
+        Assert.Equal((3, 1), (Game.GetLastRunResult().petXPGained, Game.GetLastRunResult().itemsExtractedDelta[ShopItemType.HealthPotion]));
+
+        Game.StartRun(0, isContinue: false, skipBossAtEntry: false);
+        Step(seconds: 0.5f);
+        Assert.Equal(1, ((Element)World.Root["WaveFill"]).Get<Image>()!.Fill);
+        Game.AbandonRunAsDeath();
+        Assert.Equal(0, Game.GetLastRunResult().petXPGained);
+        Assert.Empty(Game.GetLastRunResult().itemsExtractedDelta);
+    }
+
     /// <summary>It once lay invisible beneath the cards, and had their keys.</summary>
     [Fact]
     public void A_pet_that_grows_while_cards_are_dealt_waits_for_its_turn()
