@@ -70,6 +70,7 @@ public sealed class PunchAttack() : Weapon("Punch",
         for (int i = 0; i < blows; i++)
         {
             if (i > 0) yield return Seconds(Balance.punchInterHitPause);
+            if (OmniCharging) break;                // or an endless row would take no part in the burst
             if (i > 0 && blows == int.MaxValue)
             {
                 if (!IsEnemyInRange()) break;

@@ -50,6 +50,7 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
     protected override (float Aside, float Up) PopUp => (1.2f, Balance.questSampleSpawnBounceForce);
 
     bool IsAtCap => ContractSystem.IsAtCap(sampleType);
+    public bool IsWanted => !IsAtCap;
 
     static (Color Liquid, Color Outline, string Label) LookOf(QuestSampleType type) => type switch
     {

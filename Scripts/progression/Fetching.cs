@@ -5,7 +5,7 @@ public static class Fetching
 {
     static readonly Collider[] found = new Collider[16];
 
-    /// <returns>how much lies there; potions don't count</returns>
+    /// <returns>how much lies there; potions don't count, nor what nobody wants</returns>
     public static int Count(Vector3 point, float radius) => Visit(point, radius, takes: false);
 
     /// <returns>how much was taken</returns>
@@ -16,7 +16,7 @@ public static class Fetching
         int loot = 0;
         foreach (var collider in found.AsSpan(0, Physics.Overlap(new(point, Quaternion.Identity, default, radius), found, Layers.Named("Pickups"))))
         {
-            if (collider.GetInParents<IFetchable>() is not { } pickup) continue;
+            if (collider.GetInParents<IFetchable>() is not { IsWanted: true } pickup) continue;
             loot++;
             if (takes) pickup.CollectByTap();
         }

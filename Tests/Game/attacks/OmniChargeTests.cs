@@ -45,6 +45,21 @@ public class OmniChargeTests : AttackPlay
         Assert.Null(World.Find("OmniChargeVFX"));
     }
 
+    [Fact]
+    public void An_endless_row_of_blows_ends_for_it_and_joins_the_burst()
+    {
+        slots.GetAttackInSlot(0)!.level = BaseAttack.MAX_LEVEL;
+        Step(seconds: 2.5f);
+        Input.Press(Key.Space);
+        Step(seconds: 0.7f);
+        int hits = enemy.Hits;
+        Step(seconds: 1);
+        Assert.Equal(hits, enemy.Hits);
+        Input.Release(Key.Space);
+        Step(seconds: 0.3f);
+        Assert.Equal(hits + 1, enemy.Hits);
+    }
+
     [Theory]
     [InlineData("turns to another window")]
     [InlineData("is disabled")]

@@ -19,6 +19,18 @@ public class PickupTests : Play
         Assert.All(XPOrb.ActiveOrbs, orb => Assert.Equal(each, orb.Value));
     }
 
+    [Theory]
+    [InlineData(6, -1.5f, 5.5f, 7)]             // into the trunk, which is 5 wide
+    [InlineData(61.9f, 1.5f, 61, 62)]           // over the border
+    public void Nothing_lands_where_the_Guardian_cannot_go(float x, float speed, float from, float to)
+    {
+        World.Add(new TreeHealth());
+        var potion = PotionPickup.SpawnAt(new(x, 0, 0));
+        potion.SetSpawnVelocity(new(speed, 3.5f, 0));
+        Step(seconds: 1.5f);
+        Assert.InRange(potion.Position.X, from, to);
+    }
+
     [Fact]
     public void A_potion_waits_until_it_is_touched()
     {
