@@ -58,6 +58,23 @@ public class TrayTests : Play
     }
 
     [Fact]
+    public void Contracts_step_back_in_a_fight_that_brings_them_nothing()
+    {
+        Take(("SplitterContract", "splitter", 3));
+        float Strength(EnemyType fallen)
+        {
+            for (int i = 0; i < 5; i++)
+            {
+                quests.NotifyEnemyKilledForQuests((int)fallen);
+                Step(seconds: 1);
+            }
+            return ((Element)World.Root["QuestSampleTracker"]).Alpha;
+        }
+        Assert.Equal(1, Strength(EnemyType.Splitter));
+        Assert.InRange(Strength(EnemyType.Hunter), 0.1f, 0.9f);
+    }
+
+    [Fact]
     public void Loot_is_what_the_bag_cannot_hold_and_what_the_guild_wants()
     {
         Take(("SlimeContract", "", 5));
