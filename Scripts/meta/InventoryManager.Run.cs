@@ -34,7 +34,7 @@ public sealed partial class InventoryManager
         }
     }
 
-    /// <returns>false when it would do nothing now; then it is kept</returns>
+    /// <returns>false when it can't be used now; then it is kept</returns>
     public bool UseBagItem(int slot)
     {
         var type = GetBagSlotType(slot);

@@ -116,5 +116,6 @@ public class GateTests : Play
         Click("OfflineBtn");
         Step();
         Assert.Equal((false, false, true), (IsRefused, ClientVersionGate.IsModalShown, wallet.IsLocalMode));
+        Assert.False(World.Root["LogoutBtn"].Active);            // nobody is left to sign out
     }
 }
