@@ -84,5 +84,10 @@ sealed class BlockerCharge(BlockerAI cube)
     }
 
     /// <returns>whether it was the one blow that it cannot help</returns>
-    public bool SpendHit() => CanBeHit && (chargeHitSpent = true);
+    public bool SpendHit()
+    {
+        if (!CanBeHit) return false;
+        chargeHitSpent = true;
+        return true;
+    }
 }

@@ -93,5 +93,10 @@ sealed class BlockerLeap(BlockerAI cube)
     }
 
     /// <returns>whether it was the one blow that it cannot help</returns>
-    public bool SpendHit() => CanBeHit && (leapHitSpent = true);
+    public bool SpendHit()
+    {
+        if (!CanBeHit) return false;
+        leapHitSpent = true;
+        return true;
+    }
 }

@@ -69,10 +69,12 @@ public abstract class BossDriver : Component
     /// <param name="draw">is told the seconds since it began</param>
     protected Routine During(float seconds, Action<float> draw)
     {
-        for (float elapsed = 0; elapsed < seconds && IsFighting; draw(elapsed))
+        float elapsed = 0;
+        while (elapsed < seconds && IsFighting)
         {
             yield return null;
             elapsed = MathF.Min(elapsed + Time.Delta, seconds);
+            draw(elapsed);
         }
     }
 
