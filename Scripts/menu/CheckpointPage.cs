@@ -41,9 +41,9 @@ public sealed class CheckpointPage : MenuPage
 
     public override void Refresh()
     {
-        foreach (var old in list) old.Destroy();
+        int before = page * A_PAGE, shown = Math.Clamp(Count - before, 0, A_PAGE);
         more.Active = Pages > 1;
-        for (int row = 0; row < A_PAGE && page * A_PAGE + row < Count; row++) list.Add(MakeCheckpoint(row, (page * A_PAGE + row + 1) * WAVES_APART));
+        Refill(list, Enumerable.Range(0, shown).Select(row => MakeCheckpoint(row, (before + row + 1) * WAVES_APART)));
     }
 
     static Element MakeCheckpoint(int row, int wave)

@@ -19,7 +19,7 @@ public sealed partial class QuestBoardPage : MenuPage
     readonly SignUpView signUp;
     readonly LoudQuestEvent loud = new();
 
-    // What the lists show: they are built anew only when it changes, or keys would lose their place.
+    // What the lists show: they are built anew only when it changes.
     QuestDef[] offers = [];
     Contract[] contracts = [];
     RecentCompletedContractRow[] recent = [];
@@ -84,12 +84,12 @@ public sealed partial class QuestBoardPage : MenuPage
 
     void RefreshBoard(QuestSystem guild)
     {
-        if (!offers.SequenceEqual(QuestSystem.QUEST_DEFS)) Fill(cards, offers = QuestSystem.QUEST_DEFS, MakeOffer);
+        if (!offers.SequenceEqual(QuestSystem.QUEST_DEFS)) Refill(cards, (offers = QuestSystem.QUEST_DEFS).Select(MakeOffer));
         foreach (var def in offers) ShowTerms(def);
         Contract[] taken = [.. guild.ActiveContracts.Select(it => QuestSystem.GetQuestDef(it.questId)).OfType<QuestDef>().Select(Describe)];
-        if (!contracts.SequenceEqual(taken)) Fill(rows, contracts = taken, MakeContract);
+        if (!contracts.SequenceEqual(taken)) Refill(rows, (contracts = taken).Select(MakeContract));
         RecentCompletedContractRow[] last = [.. guild.RecentCompleted.Take(RECENT_COMPLETED_VISIBLE)];
-        if (!recent.SequenceEqual(last)) Fill(completed, recent = last, MakeCompleted);
+        if (!recent.SequenceEqual(last)) Refill(completed, (recent = last).Select(MakeCompleted));
         contractsHeader.Value = $"ACTIVE CONTRACTS   {guild.ActiveCount}/{QuestSystem.MAX_CONCURRENT}";
         (noOffers.Active, noContracts.Active, noneCompleted.Active) = (offers.Length == 0, guild.ActiveCount == 0, last.Length == 0);
     }
@@ -98,12 +98,6 @@ public sealed partial class QuestBoardPage : MenuPage
     {
         var (current, required, isComplete) = QuestSystem.Ensure().GetProgress(def.questId);
         return new(def, current, required, isComplete, def.questId == pendingAbandonId);
-    }
-
-    static void Fill<T>(Element list, T[] items, Func<T, int, Element> make)
-    {
-        foreach (var old in list) old.Destroy();
-        for (int i = 0; i < items.Length; i++) list.Add(make(items[i], i));
     }
 
     // ---- offers ----

@@ -74,7 +74,7 @@ public sealed class ShopCard(ShopItem item, int index) : Component
         if (item.type == StatGem && Rest is > 0 and var left) return $"WAIT {(int)left / 60}:{(int)left % 60:D2}";
         if (item.type == StatGem && MetaProgression.Instance is { statGemFreeResetsRemaining: 0, statGemNextCostMc: > 0 and var cost }) return $"{cost:N0} MC";
         if (IsPetOwned) return "✓ OWNED";
-        if (item.type == HealthPotion && !TutorialState.ServerPotionClaimed) return "FREE (first one)";
+        if (ShopTrade.IsFirstPotion(item)) return "FREE (first one)";
         return ShopTrade.GetEffectivePrice(item) is > 0 and var cores ? $"{cores:N0} MC" : "FREE";
     }
 

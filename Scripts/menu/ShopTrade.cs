@@ -62,9 +62,12 @@ public sealed class ShopTrade : Component
 
     // ---- buying ----
 
-    /// <summary>During the tour, the first potion costs nothing.</summary>
-    public static int GetEffectivePrice(ShopItem item) => IsTutorialFreePotion(item) ? 0 : item.price;
-    public static bool IsTutorialFreePotion(ShopItem item) => item.type == ShopItemType.HealthPotion && TutorialManager.IsTourActive && !TutorialState.ServerPotionClaimed;
+    /// <summary>The first potion costs nothing.</summary>
+    public static int GetEffectivePrice(ShopItem item) => IsFirstPotion(item) ? 0 : item.price;
+    public static bool IsFirstPotion(ShopItem item) => item.type == ShopItemType.HealthPotion && !TutorialState.ServerPotionClaimed;
+
+    /// <summary>During the tour it needs no account, either.</summary>
+    public static bool IsTutorialFreePotion(ShopItem item) => IsFirstPotion(item) && TutorialManager.IsTourActive;
 
     public static bool IsOutOfStock(ShopItem item) => item.maxStock > 0 && QuestSystem.Ensure().GetShopStockOrFallback(item.ServerKey, item.maxStock) < 1;
 

@@ -57,6 +57,16 @@ public class ChestStoryTests : HomePlay
     }
 
     [Fact]
+    public void The_first_potion_is_free_for_who_has_nothing()
+    {
+        SignIn();
+        Open(MenuScreen.Shop);
+        Assert.Equal((0, "FREE (first one)"), (Cores, Read("ShopPrice_0")));
+        Press("ShopBuyMc_0");
+        Assert.Equal((1, "500 MC"), (Items.GetInventoryCount(ShopItemType.HealthPotion), Read("ShopPrice_0")));
+    }
+
+    [Fact]
     public void A_skin_is_worn_at_once_and_paid_for_once_however_often_it_is_pressed_and_whatever_gets_lost()
     {
         SignInAfter(account => account["dust"] = 250 * CC);

@@ -91,6 +91,23 @@ public class GuildWeekTests : HomePlay
         Assert.True(Time.RealNow < QUARTER_OF_AN_HOUR);
     }
 
+    [Fact]
+    public void Who_thinks_better_of_a_contract_presses_twice_also_on_a_gamepad()
+    {
+        SignInAfter(static account => (account["progression"]!["has_g_license"], account["progression"]!["license_rank"], account["dust"]) = (true, "G", CC));
+        Do(mc: 0, cc: -1, GuildQuests, "Card_lamp_jelly", "Accept");
+        Open(GuildQuests);
+        Tap(Key.PadUp);
+        Step();
+        Focus.Choose((Element)World.Root["Abandon_lamp_jelly"]);
+        Tap(Key.PadSouth);
+        Step(seconds: 0.3f);
+        Assert.Equal(("OK?", 1), (Read("Abandon_lamp_jelly"), Guild.ActiveCount));
+        Tap(Key.PadSouth);
+        Step(seconds: 0.3f);
+        Assert.Equal(0, Guild.ActiveCount);
+    }
+
     /// <summary>The next morning.</summary>
     static void Sleep()
     {

@@ -90,6 +90,9 @@ public class MenuKeysTests : Play
         Step();
         Assert.Null(World.Find("CP_90"));
         Press(Key.PadRightShoulder);
+        Focus.Choose((Element)World.Root["CP_90"]);
+        menu.Repaint();                                 // the server tells something now and then
+        Assert.True(Focus.Marked!.Object.IsWithin(World.Root["CP_90"]));
         Click("CP_90");
         Step();
         Click("BPSkip");
