@@ -54,7 +54,7 @@ sealed partial class LevelUpCard
         body.Color = DraftPaper;
         textPlate.Color = new(0.95, 0.88, 0.7, 0.98);
         categoryBand.Color = Color.Lerp(new(0.94, 0.84, 0.63), e, 0.1f);
-        headerOrb.Color = Lighten(e, 0.18f);
+        headerOrb.Color = SegmentElement(e);
         ShowArt(choice, e);
         ShowLevels(choice, e);
         if (choice.isPerk) ShowPerkEffect(choice);
