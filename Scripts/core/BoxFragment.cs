@@ -12,7 +12,7 @@ public sealed class BoxFragment : Component
         {
             var splinter = new MeshRenderer(CrateModel.Splinter, CrateModel.Wood);
             MaterialHelper.SetBaseColor(splinter, wood.Plus(new(Random.Range(-0.1f, 0.1f), Random.Range(-0.05f, 0.05f), Random.Range(-0.03f, 0.03f))));
-            World.Add(new SceneObject("BoxFragment", splinter, new BoxFragment(), new Rigidbody
+            World.Add(new SceneObject("BoxFragment", new CombatCleanupTag(), splinter, new BoxFragment(), new Rigidbody
             {
                 Velocity = (Random.InSphere() + new Vector3(0, 1.2f, 0)) * 4.5f, AngularVelocity = Random.InSphere() * 12, Damping = 1.8f,
             })

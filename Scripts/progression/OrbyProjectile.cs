@@ -65,7 +65,7 @@ public sealed class OrbyProjectile : Component, IPoolable
         if (consumed || other.Object.Tag == "Player" || other.GetInParents<IDamageable>() is not { IsAlive: true } target) return;
         if (target is BaseEnemyAI enemy)
         {
-            Hit(enemy);
+            if (enemy.IsAlive()) Hit(enemy);        // through whom another blow has just killed, it flies on
             return;
         }
         target.TakeDamage(damage);

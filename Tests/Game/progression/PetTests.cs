@@ -63,6 +63,20 @@ public class PetTests : AttackPlay
     }
 
     [Fact]
+    public void Only_whom_Orby_beats_brings_him_experience()
+    {
+        var (fallen, behind) = (Put(3, 0), Put(6, 0));
+        OrbyProjectile.Fire(new(0, 1, 0), behind);
+        fallen.TakeDamage(100_000);
+        Step(seconds: 0.5f);
+        Assert.Equal((1, 0), (behind.Hits, pets.RunXPGained));
+        OrbyProjectile.Fire(new(0, 1, 0), behind);
+        behind.TakeDamage(9_900);
+        Step(seconds: 0.5f);
+        Assert.Equal(1, pets.RunXPGained);
+    }
+
+    [Fact]
     public void Sprout_heals_and_fetches_what_is_tapped()
     {
         World.Add(new GameInputManager());
