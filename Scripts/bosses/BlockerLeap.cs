@@ -10,7 +10,7 @@ sealed class BlockerLeap(BlockerAI cube)
     static readonly Color warning = new(1, 0.35, 0.15, 0.3);
 
     LeapStep leapStep;
-    float leapStepUntil;
+    float leapStepPassed;                       // seconds; a stun halts them
     Vector3 leapFrom, leapTo;                   // its middle before and after
     bool leapHitSpent, leapDrifted;
     Ref<SceneObject> leapMarker;
@@ -39,12 +39,13 @@ sealed class BlockerLeap(BlockerAI cube)
         return place;
     }
 
-    void Enter(LeapStep step) => (leapStep, leapStepUntil) = (step, Time.Now + SecondsOf(step));
+    void Enter(LeapStep step) => (leapStep, leapStepPassed) = (step, 0);
 
     public void Update()
     {
         cube.ApplyStillArmour();
-        float part = 1 - Math.Clamp((leapStepUntil - Time.Now) / SecondsOf(leapStep), 0, 1);
+        leapStepPassed += Time.Delta;
+        float part = MathF.Min(1, leapStepPassed / SecondsOf(leapStep));
         var (place, lift, stretch) = leapStep switch
         {
             LeapStep.Rise => (leapFrom, 1 - (1 - part) * (1 - part), 1 + 0.18f * part),

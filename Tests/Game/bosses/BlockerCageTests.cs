@@ -130,6 +130,20 @@ public class BlockerCageTests : BlockerPlay
     }
 
     [Fact]
+    public void Who_is_stunned_in_the_air_goes_on_from_there()
+    {
+        var cube = Close()[3];
+        StepUntil(() => cube.IsLeaping);
+        Step(seconds: 0.1f);
+        cube.Stun(0.5f);
+        for (var last = cube.Position; cube.IsLeaping; last = cube.Position)
+        {
+            Step();
+            Assert.InRange(Vector3.Distance(cube.Position, last), 0, EDGE / 2);
+        }
+    }
+
+    [Fact]
     public void Who_leans_on_the_tree_is_found_as_well()
     {
         Tree(5.5f, 0);
