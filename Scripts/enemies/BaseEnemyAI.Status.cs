@@ -45,11 +45,17 @@ public abstract partial class BaseEnemyAI
     /// <returns>false as long as it is stunned</returns>
     bool RecoverFromStun()
     {
-        if (IsStunned && !wasStunned) Animator?.SetMoving(false);
-        if (IsStunned) return !(wasStunned = true);
-        if (!wasStunned) return true;
-        wasStunned = hasDestination = false;
-        if (CurrentState == EnemyState.Attacking) CurrentState = EnemyState.Idle;
+        if (IsStunned)
+        {
+            if (!wasStunned) Animator?.SetMoving(false);
+            wasStunned = true;
+            return false;
+        }
+        if (wasStunned)
+        {
+            wasStunned = hasDestination = false;
+            if (CurrentState == EnemyState.Attacking) CurrentState = EnemyState.Idle;
+        }
         return true;
     }
 

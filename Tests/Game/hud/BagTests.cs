@@ -74,6 +74,7 @@ public class BagTests : Play
         foreach (var (key, used) in ((Key, int)[])[(Key.F, 1), (Key.Q, 3), (Key.Q, 1), (Key.E, 3)])
         {
             int before = bag.GetBagSlotCount(used);
+            player.TakeDamage(player.currentHealth - 10);
             Tap(key);
             Step();
             Tap(Key.F);

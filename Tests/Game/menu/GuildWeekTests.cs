@@ -48,6 +48,7 @@ public class GuildWeekTests : HomePlay
         int potions = Potions;
         PlayRun(() =>
         {
+            Balance.godMode = false;
             PlayerHealth.Local!.TakeDamage(60);
             Input.Press(Key.F);
             Step(seconds: 1.2f);

@@ -64,6 +64,7 @@ public class InventoryTests : Play
     [InlineData(HealthPotion, 10,  60,  true)]
     [InlineData(HiPotion,     10,  160, true)]
     [InlineData(SuperPotion,  10,  200, true)]
+    [InlineData(HealthPotion, 600, 600, false)]         // he lacks nothing
     [InlineData(PureWater,    10,  10,  false)]         // there is no tree
     [InlineData(ManasMagnet,  10,  10,  false)]         // nothing lies about
     [InlineData(Pickaxe,      10,  10,  false)]
