@@ -120,19 +120,21 @@ public sealed class PlayerController3D : Service<PlayerController3D>
         float spd = stats?.TotalSPD ?? 0, jogAt = Balance.jogSPDThreshold, runAt = Balance.runSPDThreshold, stick = stickMagnitude;
         float fastestWalk = float.Lerp(Balance.walkSpeedMin, Balance.walkSpeedMax, Maths.Part(spd, 0, jogAt));
         var (speed, pose) =
-            spd < jogAt ? Walk(stick)
-            : spd < runAt ? stick < 0.5f ? Walk(stick / 0.5f) : Jog((stick - 0.5f) / 0.5f)
-            : stick < 0.33f ? Walk(stick / 0.33f) : stick < 0.66f ? Jog((stick - 0.33f) / 0.33f) : Run((stick - 0.66f) / 0.34f);
+            spd < jogAt   ? Walking(stick) :
+            spd < runAt   ? stick < 0.5f ? Walking(stick / 0.5f) : Jogging((stick - 0.5f) / 0.5f) :
+            stick < 0.33f ? Walking(stick / 0.33f) :
+            stick < 0.66f ? Jogging((stick - 0.33f) / 0.33f) :
+                            Running((stick - 0.66f) / 0.34f);
         return (((stats?.GetLevelSpeedBonus() ?? 0) + speed) * speedMultiplier, pose);
 
-        (float, float) Walk(float part) =>
+        (float, float) Walking(float part) =>
             (part * fastestWalk, 0.49f * part);
 
-        (float, float) Jog(float part) =>
+        (float, float) Jogging(float part) =>
             (Rise(part, fastestWalk, Balance.jogSpeedMin, Balance.jogSpeedMax, Maths.Part(spd, jogAt, runAt)), 0.5f + 0.29f * part);
 
-        (float, float) Run(float part) =>
-            (Rise(part, Jog(1).Item1, Balance.runSpeedMin, Balance.runSpeedMax, Maths.Part(spd, runAt, Balance.maxStatPoints)), 0.8f + 0.2f * part);
+        (float, float) Running(float part) =>
+            (Rise(part, Jogging(1).Item1, Balance.runSpeedMin, Balance.runSpeedMax, Maths.Part(spd, runAt, Balance.maxStatPoints)), 0.8f + 0.2f * part);
 
         // No slower than the gait before has ended: who pushes the stick further never loses speed.
         static float Rise(float part, float before, float min, float max, float skill) =>

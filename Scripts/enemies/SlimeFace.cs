@@ -153,10 +153,10 @@ public sealed class SlimeFace : Component
         mouth[Random.Value < 0.5f ? wavy : frown] = 90;
     }
 
-    void Idle(int mood)
+    void Idle(int choice)
     {
-        isGazing = mood is 4 or 5;
-        switch (mood)
+        isGazing = choice is 4 or 5;
+        switch (choice)
         {
             case 1: SetEachEye(happy, 60, 100);             mouth[smile] = Random.Range(50, 100); break;
             case 2: SetEyes(wide, Random.Range(40, 80));    mouth[narrow] = Random.Range(20, 50); break;
