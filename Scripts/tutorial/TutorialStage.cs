@@ -32,8 +32,9 @@ sealed class TutorialStage
         Bubble.SetCanvasSortingOrder(BUBBLE_ORDER);
         Bubble.SetSpeakerName(next.speakerName);
         PlaceBubble();
-        ShowGuide();
         Light();
+        if (isConcealed) return;
+        ShowGuide();
         PointAtTarget();
     }
 

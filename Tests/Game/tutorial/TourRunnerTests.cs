@@ -93,6 +93,28 @@ public class TourRunnerTests : Play
         Assert.Equal("rest", Tour.Step!.id);
     }
 
+    [Fact]
+    public void The_guide_does_not_fly_over_a_pause_that_begins_between_two_steps()
+    {
+        bool hasMoved = false;
+        var pause = World.Root["Screen"];
+        pause.Active = false;
+        TutorialStep[] steps = [DoAction("move", () => hasMoved, "Walk.").PlayBeat(), PointButton("look", "Wanted", "Look.").PauseGame()];
+        foreach (var step in steps) step.inRun = true;
+        Tour.StartTour(steps, resume: false, canSkip: false);
+        ReadOn(Key.Space);
+        hasMoved = true;
+        Step(seconds: 0.3f);
+        pause.Active = true;
+        Step(seconds: 1.5f);
+        Assert.Equal("look", Tour.Step!.id);
+        Assert.Null(World.Find("PetMoveRoot"));
+        Assert.Null(World.Find("Arrow"));
+        pause.Active = false;
+        Step(seconds: 1);
+        Assert.NotNull(World.Find("PetMoveRoot"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
