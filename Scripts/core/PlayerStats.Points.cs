@@ -3,8 +3,11 @@ namespace Game;
 // The points that the player places by hand, between runs.
 public sealed partial class PlayerStats
 {
+    const int NOWHERE = -1;
+
+    /// <summary>Where the lent point went. Who leaves the game meanwhile has not earned it, so the next start takes it back.</summary>
+    readonly Saved<int> sandboxSpentStat = new("pManualLent", missing: NOWHERE);
     bool sandboxPointLent;
-    int sandboxSpentStat = -1;          // where the lent point went
 
     /// <summary>Placed on the character screen, but not yet applied.</summary>
     public int pendingPointsUsed { get; private set; }
@@ -12,7 +15,7 @@ public sealed partial class PlayerStats
 
     public int DisplayStatPoints => unspent + (sandboxPointLent ? 1 : 0);
     public int SpendablePoints => DisplayStatPoints - pendingPointsUsed;
-    public bool SandboxPointSpent => sandboxSpentStat >= 0;
+    public bool SandboxPointSpent => sandboxSpentStat != NOWHERE;
 
     public void AwardStatPoints(int points)
     {
@@ -50,7 +53,7 @@ public sealed partial class PlayerStats
         int used = pendingPointsUsed;
         if (sandboxPointLent && used > 0)
         {
-            (sandboxPointLent, sandboxSpentStat) = (false, Array.FindIndex(stats, stat => stat.Pending > 0));
+            (sandboxPointLent, sandboxSpentStat.Value) = (false, Array.FindIndex(stats, stat => stat.Pending > 0));
             used--;
         }
         unspent.Value -= used;
@@ -110,7 +113,7 @@ public sealed partial class PlayerStats
         sandboxPointLent = false;
         if (Find(sandboxSpentStat) is not { } stat) return;
         (stat.Permanent.Value, stat.Manual.Value) = (Math.Max(0, stat.Permanent - 1), Math.Max(0, stat.Manual - 1));
-        sandboxSpentStat = -1;
+        sandboxSpentStat.Delete();
         OnStatsChanged.Raise();
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class PlayerStats
     public void RestoreFromSaveData(int str, int vit, int spd, int dex, int intStat, int per, int def, int eva, int favor, int unspent)
     {
         int[] values = [str, vit, spd, dex, intStat, def, eva, favor];
-        sandboxSpentStat = -1;                                  // a lent point is not among them
+        sandboxSpentStat.Delete();                              // a lent point is not among them
         for (int i = 0; i < stats.Length; i++) stats[i].Permanent.Value = Math.Clamp(values[i], 0, PER_STAT_BASE_CAP);
         ApplyStatGemReset(per, unspent);
     }

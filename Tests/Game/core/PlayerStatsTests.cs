@@ -164,8 +164,10 @@ public class PlayerStatsTests : Play
         Assert.Equal((125, 4), (stats.permanentSTR, stats.unspentStatPoints));
     }
 
-    [Fact]
-    public void A_lent_point_allows_one_try_and_goes_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lent_point_allows_one_try_and_goes_back(bool hasLeftTheGame)
     {
         stats.AwardStatPoints(2);
         stats.LendSandboxPoint();
@@ -174,7 +176,8 @@ public class PlayerStatsTests : Play
         Assert.False(stats.AddPendingPoint(StatType.INT));
         stats.ApplyPendingStats();
         Assert.Equal((1, 2, true), (stats.permanentINT, stats.unspentStatPoints, stats.SandboxPointSpent));
-        stats.RevertSandboxPoint();
+        if (hasLeftTheGame) Restart();
+        else stats.RevertSandboxPoint();
         Assert.Equal((0, 2, false), (stats.permanentINT, stats.unspentStatPoints, stats.SandboxPointSpent));
         stats.ResetAllocatedStats();
         Assert.Equal((0, 2), (stats.permanentINT, stats.unspentStatPoints));
