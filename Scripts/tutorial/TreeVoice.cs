@@ -73,10 +73,15 @@ public sealed class TreeVoice : Service<TreeVoice>
                 for (float left = BREATH + SECONDS_PER_LETTER * line.Length; left > 0; left -= Time.Delta)
                 {
                     if (GameManager.Instance?.IsRunOn != true) yield break;
+                    bubble.IsConcealed = PauseManager.Instance is { IsPaused: true };
                     yield return null;
                 }
             }
         }
-        finally { bubble.Close(); }
+        finally
+        {
+            bubble.IsConcealed = false;
+            bubble.Close();
+        }
     }
 }

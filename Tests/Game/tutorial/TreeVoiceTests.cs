@@ -18,6 +18,12 @@ public class TreeVoiceTests : Play
         Assert.StartsWith("You came", Read("MessageText"));
         Step(seconds: 5);
         Assert.StartsWith("The others were cut down", Read("MessageText"));
+        PauseMenuUI.Instance!.Open();
+        Step(seconds: 20);
+        Assert.Null(World.Find("MessageText"));
+        PauseMenuUI.Instance.Resume();
+        Step();
+        Assert.StartsWith("The others were cut down", Read("MessageText"));
         AdvanceWaveButton.Instance!.TryAdvance();
         Step(seconds: 2);
         Assert.True(WaveManager.Instance!.IsWaveActive);
