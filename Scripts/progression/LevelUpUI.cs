@@ -14,7 +14,7 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
     readonly Element[] cardObjects = new Element[CARDS];
     readonly LevelUpCard pickedCard = new();
 
-    Element panel, skipButton, picked;
+    Element panel, skipButton, statPointPlate, picked;
     Text titleText, subtitle, statPointText;
     Image skipHoldFill;
     Routine? pulse, flight;
@@ -34,7 +34,8 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
         panel = new Image("LevelUpPanel", Area.Full, new(0, 0, 0, 0.75), new Modal { Buttons = [] },
             titleText = new Text("Title", (0.2, 0.71, 0.8, 0.87), defaultTitleText, Style.Rimmed(62, Align.Center, gold, bold: true, rim: (new(0.25, 0.1, 0, 0.9), 3))),
             subtitle = new Text("Subtitle", (0.2, 0.825, 0.8, 0.86), "", Style.Rimmed(24, Align.Center, soft)),
-            statPointText = new Text("StatPoints", (0.35, 0.02, 0.65, 0.055), "", Style.Rimmed(24, Align.Center, green, bold: true)),
+            statPointPlate = new Image("StatPointPlate", (0.41, 0.01, 0.59, 0.075), GetRoundedRect(16), new(0.08, 0.09, 0.13),       // over the numbers of the XP bar
+                statPointText = new Text("StatPoints", Area.Full, "", Style.Rimmed(26, Align.Center, green, bold: true))),
             new Element("Cards", Area.Full),
             skipButton = new Image("SkipButton", (0.36, 0.06, 0.64, 0.115), GetRoundedRect(16), new(0.2, 0.2, 0.25, 0.9),
                 skipHoldFill = Decoration("SkipHoldFill", Area.Full, GetRoundedRect(16), green with { A = 0.45f }),
@@ -46,7 +47,8 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
         Object.Add(panel, picked);
     }
 
-    static Area SlotArea(int card) => (0.13 + 0.26 * card, 0.14, 0.35 + 0.26 * card, 0.70);
+    /// <summary>As wide as may be: on a screen of the old shape, that decides how large a card is, and whether its letters fit.</summary>
+    static Area SlotArea(int card) => (0.105 + 0.27 * card, 0.14, 0.355 + 0.27 * card, 0.70);
 
     protected override void OnStart()
     {
@@ -71,6 +73,7 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
         defaultTitleText = $"LEVEL {ExperienceSystem.Instance?.CurrentLevel ?? 1}!";
         if (AttackSlotManager.Instance?.GetPendingStatPoints() is { } points)
             statPointText.Value = points <= 0 ? "" : $"+{points} Stat Point{(points == 1 ? "" : "s")}";
+        statPointPlate.Active = statPointText.Value != "";
         subtitle.Value = Input.HasGamepad ? "Hold to select (LB + X / A / B)" : "Hold to select (1 / 2 / 3)";
         panel.Active = true;
         panel.BringToFront();
