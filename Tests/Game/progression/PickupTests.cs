@@ -32,6 +32,22 @@ public class PickupTests : Play
     }
 
     [Fact]
+    public void A_sample_that_was_caught_follows_who_runs_away()
+    {
+        var quests = World.Add(new QuestSystem());
+        var player = Player(3, 0);
+        EnemySamplePickup.SpawnAt(default, QuestSampleType.SlimeSample);
+        World.Find<EnemySamplePickup>()!.SetSpawnVelocity(default);
+        Step(seconds: 1);
+        Assert.Equal(0, quests.GetPendingRunSampleCount(QuestSampleType.SlimeSample));
+        player.Position = new(1.8f, 1, 0);
+        Step();
+        player.Position = new(9, 1, 0);
+        Step(seconds: 1.5f);
+        Assert.Equal(1, quests.GetPendingRunSampleCount(QuestSampleType.SlimeSample));
+    }
+
+    [Fact]
     public void A_potion_waits_until_it_is_touched()
     {
         var potion = PotionPickup.SpawnAt(new(0, 0, 0));
