@@ -62,7 +62,8 @@ sealed class CardDealer(AttackSlotManager slots)
         if (prefersPerk && DrawPerk(prefersHeld) is { } perk) return perk;
         if (prefersHeld && growing.Count > 0) return Upgrade(Draw(growing));
         if (spells.Count > 0) return NewSpell(Draw(spells));
-        return (prefersPerk ? null : DrawPerk(prefersHeld)) ?? (growing.Count > 0 ? Upgrade(Draw(growing)) : null);
+        if (!prefersPerk && DrawPerk(prefersHeld) is { } second) return second;
+        return growing.Count > 0 ? Upgrade(Draw(growing)) : null;
     }
 
     LevelUpChoice? DrawPerk(bool prefersHeld) =>

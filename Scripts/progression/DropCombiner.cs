@@ -35,18 +35,12 @@ public sealed class DropCombiner : Service<DropCombiner>
             if (drop.IsCombinable()) (drop.IsStationary ? stationary : loose).Add(drop);
 
         Claim();
-        for (int next = 0; next < claims.Count; next++)
+        for (int root = 0; root < stationary.Count; root++)
         {
-            int root = claims[next].Root;
-            if (root < 0) continue;                     // went with an earlier one
             taken.Clear();
-            for (int i = next; i < claims.Count; i++)
-                if (claims[i].Root == root)
-                {
-                    taken.Add(claims[i].Drop);
-                    claims[i] = (-1, default);
-                }
-            if (stationary[root].Now is { } strong && strong.IsCombinable()) yield return After(Merge(strong, isCluster: false));
+            foreach (var claim in claims)
+                if (claim.Root == root && claim.Drop.Now?.IsCombinable() == true) taken.Add(claim.Drop);       // the Guardian may have come for it meanwhile
+            if (taken.Count > 0 && stationary[root].Now is { } strong && strong.IsCombinable()) yield return After(Merge(strong, isCluster: false));
         }
 
         if (FindCluster() is { } richest) yield return After(Merge(richest, isCluster: true));

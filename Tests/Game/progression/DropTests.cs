@@ -40,6 +40,23 @@ public class DropTests : Play
         Assert.Equal((20, 40), (before, first.Value));
     }
 
+    /// <summary>Two that have taken in enough to stay where they are, and a poor one beside each.</summary>
+    [Fact]
+    public void Who_has_nobody_left_to_take_in_gains_nothing()
+    {
+        XPOrb first = Orb(0, 30), second = Orb(20, 30);
+        foreach (var root in (XPOrb[])[first, second])
+            for (int i = 0; i < 2; i++) root.Grow(0);
+        Orb(1, 10);
+        var late = Orb(21, 10);
+        Step(seconds: 1);
+        World.Add(new DropCombiner());
+        Step(seconds: 0.4f);
+        late.CollectByTap();
+        Step(seconds: 2);
+        Assert.Equal((40, 3, 30, 2), (first.Value, first.MergeCount, second.Value, second.MergeCount));
+    }
+
     [Fact]
     public void A_merge_that_loses_its_root_leaves_the_others_to_be_found()
     {
