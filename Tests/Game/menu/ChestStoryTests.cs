@@ -64,6 +64,8 @@ public class ChestStoryTests : HomePlay
         Assert.Equal((0, "FREE (first one)"), (Cores, Read("ShopPrice_0")));
         Press("ShopBuyMc_0");
         Assert.Equal((1, "500 MC"), (Items.GetInventoryCount(ShopItemType.HealthPotion), Read("ShopPrice_0")));
+        Open(MenuScreen.Shop);
+        Assert.Equal(Vector3.One, World.Root["ShopIcon_0"].LocalScale);         // it leapt when he left
     }
 
     [Fact]
