@@ -8,6 +8,8 @@ sealed class PayoutBoard(StoryPace pace) : Component
     static readonly Color
         vaultColor = new(1, 0.65, 0.2), capColor = new(0.75, 0.84, 0.94), fullCapColor = new(1, 0.55, 0.4), payoutColor = new(0.5, 0.9, 1);
 
+    static readonly Area upper = (0, 0.638, 1, 0.818), lower = (0, 0.447, 1, 0.623);
+
     readonly Text
         vaultLine = new Text("VaultLine", Area.Full, "", Body(16, vaultColor, bold: true)),
         dailyCapLine = new Text("DailyCapLine", Area.Full, "", Body(16, capColor)),
@@ -23,8 +25,8 @@ sealed class PayoutBoard(StoryPace pace) : Component
         explorer = MenuKit.MakeNightButton("PayoutExplorerBtn", new Area(0.69, 1, 1, 1).Offset(0, 0, 4, 36), "VIEW ON EXPLORER", new(0.15, 0.3, 0.55), payoutColor, OpenExplorer, 18);
         return
         [
-            vaultSection = MakeSection(this, "VaultCapSection", (0, 0.638, 1, 0.818), "GUILD VAULT / DAILY CAP", "bank", vaultColor, vaultLine, dailyCapLine),
-            payoutSection = MakeSection(null, "PayoutSection", (0, 0.447, 1, 0.623), "PAYOUT", "wallet", payoutColor, status, footer, explorer),
+            vaultSection = MakeSection(this, "VaultCapSection", upper, "GUILD VAULT / DAILY CAP", "bank", vaultColor, vaultLine, dailyCapLine),
+            payoutSection = MakeSection(null, "PayoutSection", lower, "PAYOUT", "wallet", payoutColor, status, footer, explorer),
         ];
     }
 
@@ -36,6 +38,7 @@ sealed class PayoutBoard(StoryPace pace) : Component
     {
         vaultSection.Active = payoutSection.Active = hasVaultCome = false;
         vaultLine.Value = dailyCapLine.Value = "";
+        payoutSection.Area = lower;
         Tell("", isGood: false, "", "");
     }
 
@@ -47,6 +50,14 @@ sealed class PayoutBoard(StoryPace pace) : Component
 
     public Routine RevealPayout()
     {
+        yield return pace.Bring(payoutSection);
+    }
+
+    /// <summary>To who plays offline: why his cores don't come into the bank.</summary>
+    public Routine RevealReason()
+    {
+        Tell("Connect a wallet to bank your cores.", isGood: false, "", "");
+        payoutSection.Area = upper;
         yield return pace.Bring(payoutSection);
     }
 

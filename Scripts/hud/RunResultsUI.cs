@@ -149,7 +149,8 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
             yield return Beat(payout.RevealVaultAndCap());
             yield return Beat(payout.RevealPayout());
         }
-        yield return Beat(items.Reveal(isBanked ? (0, 0.23, 1, 0.432) : (0, 0.34, 1, 0.818), result.itemsExtractedDelta));
+        else yield return Beat(payout.RevealReason());
+        yield return Beat(items.Reveal(isBanked ? (0, 0.23, 1, 0.432) : (0, 0.34, 1, 0.623), result.itemsExtractedDelta));
         yield return Beat(pet.Reveal(isBanked ? (0, 0.03, 1, 0.215) : (0, 0.03, 1, 0.325), result));
         yield return Pause();
         yield return Gate(4);

@@ -138,7 +138,7 @@ public class RunResultsTests : Play
         Assert.Equal(("Submitting...", false), (Read("PayoutStatus"), Shows("VaultCapSection")));
     }
 
-    /// <summary>A player whom no bank knows sees nothing banked.</summary>
+    /// <summary>A player whom no bank knows sees nothing banked, and why.</summary>
     [Theory]
     [InlineData("EXTRACTED!",                1_200, "BANKED  4,200")]
     [InlineData("YOU DIED",                  600,   "BANKED  3,600")]
@@ -155,7 +155,7 @@ public class RunResultsTests : Play
         Assert.Equal((title, $"{kept:N0}", banked, true), (Read("Title"), Read("McAmount"), Read("CoresMerged"), Shows("PayoutSection")));
         results.Show(run, waveReached: 5, enemiesKilled: 40, timeAlive: 83.9f, runLevel: 10);
         HurryToTheEnd();
-        Assert.Equal((title, $"{kept:N0}", "BANKED  3,000", false), (Read("Title"), Read("McAmount"), Read("CoresMerged"), Shows("PayoutSection")));
+        Assert.Equal((title, $"{kept:N0}", "BANKED  3,000", "Connect a wallet to bank your cores."), (Read("Title"), Read("McAmount"), Read("CoresMerged"), Read("PayoutStatus")));
     }
 
     [Fact]
