@@ -86,7 +86,7 @@ public abstract partial class BaseEnemyAI
     void TouchWhatIsNear()
     {
         if (FindPlayer() is { } player) TouchPlayer(player, DistanceToSurface(player));
-        if (TreeHealth.Instance is not { } tree || Time.Now < lastBaseTouchTime + Balance.treeTouchCooldown) return;
+        if (!Object.IsLive || TreeHealth.Instance is not { } tree || Time.Now < lastBaseTouchTime + Balance.treeTouchCooldown) return;
         if (tree.DistanceToBark(Position) > touchRange) return;
         tree.TakeDamage(touchDamage);
         lastBaseTouchTime = Time.Now;
@@ -102,7 +102,7 @@ public abstract partial class BaseEnemyAI
         }
         if (Time.Now < contactHeldUntil || player.Get<PlayerHealth>() is not { } health || !health.IsAlive() || health.IsInvulnerable()) return;
         if (!Hurt(health, touchDamage)) contactHeldUntil = Time.Now + Balance.playerIFrameDuration;
-        else if (Time.Now > lastBiteVFXTime + Balance.biteVFXCooldown)
+        else if (Object.IsLive && Time.Now > lastBiteVFXTime + Balance.biteVFXCooldown)
         {
             lastBiteVFXTime = Time.Now;
             Bite(player, touchRange * 0.85f);

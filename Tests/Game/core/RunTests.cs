@@ -94,6 +94,19 @@ public class RunTests : Play
         Assert.InRange(Game.GetTimeAlive(), 1, 1.5f);
     }
 
+    /// <summary>Time stands still then, and it would hang before his face.</summary>
+    [Fact]
+    public void The_bite_that_kills_him_leaves_with_the_enemy()
+    {
+        Begin();
+        AttackSlotManager.Instance!.GetAttackInSlot(0)!.Enabled = false;
+        var slime = Waves.SpawnTutorialSlime(chaseTree: false, Guardian.Position + Vector3.UnitX)!;
+        (slime.touchDamage, slime.attackCooldown) = (10_000, 10_000);          // its touch is enough
+        Step(seconds: 0.1f);
+        Assert.False(Guardian.IsAlive());
+        Assert.Empty(World.All<BiteVFX>());
+    }
+
     [Fact]
     public void A_death_in_the_frame_of_a_level_up_ends_the_run_after_the_cards()
     {
