@@ -117,10 +117,10 @@ public sealed class SplitterAI : SlimeAI
         DeathEffectUtil.SpawnShardBurst(Position + way, colorTier.Bright, SHARDS);
     }
 
-    /// <summary>In an arc to its place, and a little too big at first.</summary>
+    /// <summary>In an arc to its place, and a little too big at first. Whoever strikes it on its way moves its landing too.</summary>
     Routine PopOut(Vector3 way)
     {
-        var (start, scale) = (Position + way * 0.4f, Object.LocalScale);
+        var (flown, scale) = (Vector3.Zero, Object.LocalScale);
         float height = 0.5f + scale.Y;
         aiSuppressedByExternal = touchDamageDisabled = true;
         try
@@ -129,7 +129,9 @@ public sealed class SplitterAI : SlimeAI
             {
                 float grown = part * THROW_SECONDS / POP_SECONDS;
                 Object.LocalScale = scale * (grown < 0.6f ? 1.15f * grown / 0.6f : 1.15f - 0.15f * Maths.Part(grown, 0.6f, 1));
-                Position = start + way * 0.6f * part + Vector3.UnitY * (4 * height * part * (1 - part));
+                var arc = way * (0.4f + 0.6f * part) + Vector3.UnitY * (4 * height * part * (1 - part));
+                Position += arc - flown;
+                flown = arc;
             });
         }
         finally
