@@ -10,15 +10,16 @@ public sealed class MenuToast : Component
     /// <summary>What a message says by its colour.</summary>
     public static readonly Color Refusal = new(0.9, 0.5, 0.5), Hint = new(0.9, 0.7, 0.3), Success = new(0.4, 1, 0.5), FullBag = new(1, 0.62, 0.35);
 
+    readonly Image rim = UITheme.Decoration("Rim", Area.Full, Surfaces.Rim(18), Color.White);      // or it would not be seen on the dark page of the store
     Text words;
 
-    public Element Build() => new Image("MenuToast", (0.28, 0.86, 0.72, 0.93), Surfaces.Paper(18), new(0.10, 0.12, 0.18, 0.94), this,
+    public Element Build() => new Image("MenuToast", (0.28, 0.845, 0.72, 0.925), Surfaces.Paper(18), new(0.10, 0.12, 0.18, 0.98), this, rim,
         words = new Text("MenuToastText", (0.04, 0, 0.96, 1), "", Style.Plain(20, Align.Center, Color.White, bold: true)))
     { IgnoresPointer = true, Active = false };
 
     public void Show(string message, Color color)
     {
-        (words.Value, words.Color) = (message, color);
+        (words.Value, words.Color, rim.Color) = (message, color, color with { A = 0.7f });
         Object.BringToFront();
         Object.Active = false;
         Object.Active = true;
