@@ -27,11 +27,7 @@ public sealed class BlockerFence(float edge) : BlockerFormation(edge, Math.Clamp
         (middle, radius) = (tree.Position with { Y = 0 }, tree.BarkRadius + FROM_BARK * Edge);
     }
 
-    public override Vector3 SlotPosition(int slot)
-    {
-        var (sin, cos) = MathF.SinCos(slot * MathF.Tau / Count);
-        return middle + new Vector3(cos, 0, sin) * radius;
-    }
+    public override Vector3 SlotPosition(int slot) => middle + Maths.Around(slot * MathF.Tau / Count, radius);
 
     protected override int Next(int slot) => (slot + 1) % Count;
     int Previous(int slot) => (slot + Count - 1) % Count;

@@ -95,8 +95,7 @@ public sealed class TrainingChest : Component
         var center = Position + new Vector3(0, 0.75f, -0.15f);
         for (int i = 0; i < OrbCount; i++)
         {
-            var (z, x) = MathF.SinCos(i * MathF.Tau / OrbCount);
-            var way = new Vector3(x, 0, z);
+            var way = Maths.Around(i * MathF.Tau / OrbCount);
             float away = Random.Range(0.05f, 0.45f), speed = Random.Range(2.2f, 4.2f), up = Random.Range(3.4f, 5.6f);
             XPOrb.SpawnAt(center + way * away, each).SetSpawnVelocity(way * speed + Vector3.UnitY * up);
         }

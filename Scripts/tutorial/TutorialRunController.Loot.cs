@@ -84,17 +84,11 @@ public sealed partial class TutorialRunController
         if (way.Length() is not (> 0.1f and <= FALLEN_NEAR)) way = new(1, 0, 1);
         var centre = BaseEnemyAI.ClampOutsideTree(InArena(Guardian + way.Direction() * MathF.Max(way.Length(), LOOT_APART)), 1);
         Lay(centre, 6, isCore: true);
-        for (int i = 0; i < 6; i++) Lay(centre + OnCircle(i / 6f, 1.1f), Random.Whole(2, 4), isCore: true);
-        for (int i = 0; i < 4; i++) Lay(centre + OnCircle((i + 0.5f) / 4, 0.8f), Random.Whole(6, 11), isCore: false);
+        for (int i = 0; i < 6; i++) Lay(centre + Maths.Around(i * MathF.Tau / 6, 1.1f), Random.Whole(2, 4), isCore: true);
+        for (int i = 0; i < 4; i++) Lay(centre + Maths.Around((i + 0.5f) * MathF.Tau / 4, 0.8f), Random.Whole(6, 11), isCore: false);
         focusAnchor.Position = centre + Vector3.UnitY / 2;
         IsometricCameraFollow.Instance?.FocusOn(focusAnchor, FOCUS_SECONDS, new(0, 7, -5));
         (mergeDemoStart, mergeDemoBaseline) = (Time.Now, MonsterCore.ActiveCoins.Count);
-    }
-
-    static Vector3 OnCircle(float part, float radius)
-    {
-        var (sin, cos) = MathF.SinCos(part * MathF.Tau);
-        return radius * new Vector3(cos, 0, sin);
     }
 
     /// <summary>Old enough to merge while he watches.</summary>

@@ -43,11 +43,7 @@ public sealed partial class TutorialRunController
     }
 
     /// <summary>One of several that share the last portal.</summary>
-    BaseEnemyAI? SpawnFromPortal()
-    {
-        var (sin, cos) = MathF.SinCos(Random.Range(0, MathF.Tau));
-        return Spawn(clearAnchor.Position + SPREAD * MathF.Sqrt(Random.Value) * new Vector3(cos, 0, sin));
-    }
+    BaseEnemyAI? SpawnFromPortal() => Spawn(clearAnchor.Position + Maths.Around(Random.Range(0, MathF.Tau), SPREAD * MathF.Sqrt(Random.Value)));
 
     BaseEnemyAI? Spawn(Vector3 place, bool chaseTree = false)
     {

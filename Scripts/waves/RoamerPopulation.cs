@@ -30,8 +30,7 @@ public sealed class RoamerPopulation : Service<RoamerPopulation>
         float farthest = MathF.Max(MathF.Min(Balance.roamerMaxDistanceFromTree, Balance.arenaRadius - 3), nearest + 1);
         for (int i = 0; i < PlacementAttempts; i++)
         {
-            var (sin, cos) = MathF.SinCos(Random.Range(0, MathF.Tau));
-            var spot = center + new Vector3(cos, 0, sin) * Random.Range(nearest, farthest);
+            var spot = center + Maths.Around(Random.Range(0, MathF.Tau), Random.Range(nearest, farthest));
             if (PlayerLocator.Get() is not { } player || Vector3.Distance(player.Position with { Y = 0 }, spot) >= Balance.roamerMinDistanceFromPlayer) return spot;
         }
         return null;

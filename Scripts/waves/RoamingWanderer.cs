@@ -54,9 +54,8 @@ public sealed class RoamingWanderer : Component
 
     void PickDriftTarget()
     {
-        var (sin, cos) = MathF.SinCos(Random.Range(0, MathF.Tau));
-        float away = MathF.Max(Balance.roamerWanderRadius, 1) * MathF.Sqrt(Random.Value);
-        driftTarget = Balance.ClampToArena(home + new Vector3(cos, 0, sin) * away);
+        float turn = Random.Range(0, MathF.Tau), away = MathF.Max(Balance.roamerWanderRadius, 1) * MathF.Sqrt(Random.Value);
+        driftTarget = Balance.ClampToArena(home + Maths.Around(turn, away));
         repickAt = Time.Now + Random.Range(2.5f, 6);
     }
 

@@ -120,6 +120,6 @@ public sealed class WaveSpawnPortal : BaseEnemyAI
     static Vector3 Scatter(int index, int total)
     {
         float turn = index * MathF.Tau / total + Random.Range(-0.35f, 0.35f), speed = Random.Range(1.5f, 3.5f);
-        return new(speed * MathF.Cos(turn), Random.Range(3, 4.5f), speed * MathF.Sin(turn));
+        return Maths.Around(turn, speed) + Vector3.UnitY * Random.Range(3, 4.5f);
     }
 }

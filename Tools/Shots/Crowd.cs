@@ -24,7 +24,7 @@ sealed class Crowd : Shot
         Vector3 Strew()
         {
             float turn = random.NextSingle() * MathF.Tau, away = 4 + 44 * random.NextSingle();
-            return guardian + new Vector3(MathF.Cos(turn) * away, 0, MathF.Sin(turn) * away);
+            return guardian + Maths.Around(turn, away);
         }
 
         // A spiral over the ground that the camera shows.
