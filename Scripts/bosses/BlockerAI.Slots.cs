@@ -61,12 +61,14 @@ public partial class BlockerAI
 
     // ---- in each frame in which it rests ----
 
+    BlockerJob JobOfSlot => IsInCage ? BlockerJob.Box : BlockerJob.Drain;
+
     /// <summary>Keeps to a place that suits its job, as long as that exists.</summary>
     void KeepSlot(SceneObject? target)
     {
-        bool isBuilding = job == BlockerJob.Box && !siegingTree && StopsNearPlayer;
-        if (HasSlot && (slot.IsLost || (IsInCage ? !isBuilding : job != BlockerJob.Drain))) ReleaseTrapSlot();
-        if (isBuilding && target != null) BlockerCage.BuildAround(target, this);
+        bool canBuild = StopsNearPlayer && !siegingTree;
+        if (HasSlot && (slot.IsLost || job != JobOfSlot || IsInCage && !canBuild)) ReleaseTrapSlot();
+        if (canBuild && job == BlockerJob.Box && target != null) BlockerCage.BuildAround(target, this);
         if (WantsFence && !HasSlot) BlockerFence.Build(edgeLength);
     }
 

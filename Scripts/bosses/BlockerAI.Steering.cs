@@ -61,7 +61,7 @@ public partial class BlockerAI
 
     void BeginJob(BlockerJob next)
     {
-        if (HasSlot && (IsInCage ? next != BlockerJob.Box : next != BlockerJob.Drain)) ReleaseTrapSlot();
+        if (HasSlot && next != JobOfSlot) ReleaseTrapSlot();
         (job, boxTurnDone, wallsDown, wallsBackAt) = (next, false, false, 0);
         drain.Begin();
         path.Forget();

@@ -23,7 +23,15 @@ public partial class BlockerAI : BaseEnemyAI
     float settleTimer, jiggleSeed;
     Vector3? claimedSquare;                     // where it is about to stand
 
-    public BlockerAI() => (path, slot, charge, leap, slide, drain) = (new(this), new(this), new(this), new(this), new(this), new(this));
+    public BlockerAI()
+    {
+        path = new(this);
+        slot = new(this);
+        charge = new(this);
+        leap = new(this);
+        slide = new(this);
+        drain = new(this);
+    }
 
     /// <summary>All that run. They may die while you walk them.</summary>
     public static LiveList<BlockerAI> LiveBlockers => World.All<BlockerAI>();
@@ -158,7 +166,8 @@ public partial class BlockerAI : BaseEnemyAI
     public Vector3 BesideTree(Vector3 place) => !SquareInsideTree(place) ? place
         : TreeHealth.Instance!.Position + ((place - TreeHealth.Instance.Position) with { Y = 0 }).Direction() * (TreeHealth.Instance.BarkRadius + edgeLength * 0.51f);
 
-    static bool IsByTree(Vector3 place, float gap) => TreeHealth.Instance is { } tree && Apart(tree.Position, place) < tree.BarkRadius + gap;
+    /// <param name="gap">metres from the bark</param>
+    public static bool IsByTree(Vector3 place, float gap) => TreeHealth.Instance is { } tree && Apart(tree.Position, place) < tree.BarkRadius + gap;
 
     /// <summary>How near to the bark it goes, in edges.</summary>
     protected virtual float FromBark => BlockerFence.FROM_BARK;
