@@ -39,7 +39,10 @@ public sealed class InputAction(params Binding[] bindings)
         {
             Vector2 farthest = default;
             foreach (var binding in bindings)
-                if (binding.Direction is var way && way.LengthSquared() > farthest.LengthSquared()) farthest = way;
+            {
+                var way = binding.Direction;
+                if (way.LengthSquared() > farthest.LengthSquared()) farthest = way;
+            }
             return farthest;
         }
     }

@@ -103,7 +103,10 @@ public sealed class GravityWellAttack() : Spell("Gravity Well",
     {
         candidates.Clear();
         foreach (var enemy in BaseEnemyAI.ActiveEnemies)
-            if (enemy.IsAlive() && Vector3.Distance(enemy.Position, center) is var distance && distance <= GetPullRadius()) candidates.Add((distance, enemy));
+        {
+            float distance = Vector3.Distance(enemy.Position, center);
+            if (distance <= GetPullRadius() && enemy.IsAlive()) candidates.Add((distance, enemy));
+        }
         candidates.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
 
         grabbed.Clear();

@@ -107,7 +107,10 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
     {
         if (WeaponSpriteUtil.LoadEdgeKeyedSprite(path)?.Texture is not { } picture) return null;
         return Texture.Paint(picture.Width, picture.Height, (x, y) =>
-            picture[x, y] is var color && color.G > color.R && color.G > color.B ? new(color.R * 0.5f, color.B, color.G * 1.15f, color.A) : color);
+        {
+            var color = picture[x, y];
+            return color.G > color.R && color.G > color.B ? new(color.R * 0.5f, color.B, color.G * 1.15f, color.A) : color;
+        });
     }
 
     static (Mesh, Material)[] BuildPlates()

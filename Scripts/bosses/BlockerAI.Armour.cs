@@ -28,7 +28,7 @@ public partial class BlockerAI
     public override void TakeDamage(float damageAmount, HitEffectType hitEffect)
     {
         bool counts = IsAlive() && CurrentStatus != EnemyStatus.Invulnerable;
-        if (counts && FindPlayer() is { } player && ((Position - player.Position) with { Y = 0 }).Direction() is var way && way != default) finalBlowDirection = way;
+        if (counts && FindPlayer() is { } player) NoteBlow((Position - player.Position) with { Y = 0 });
         base.TakeDamage(damageAmount, hitEffect);
         if (!counts || !IsAlive()) return;
         if (charge.SpendHit() || leap.SpendHit())
@@ -37,5 +37,11 @@ public partial class BlockerAI
             ApplyStillArmour();
         }
         hurtUntil = Time.Now + HURT_SECONDS;
+    }
+
+    /// <summary>If it was the last, the rubble flies that way.</summary>
+    void NoteBlow(Vector3 way)
+    {
+        if (way.Direction() != default) finalBlowDirection = way.Direction();
     }
 }

@@ -26,7 +26,8 @@ public partial class BlockerAI
 
     public void LookTowards(Vector3 way)
     {
-        if ((way with { Y = 0 }).Direction() is var ahead && ahead != default) Face.Facing = ahead;
+        var ahead = (way with { Y = 0 }).Direction();
+        if (ahead != default) Face.Facing = ahead;
     }
 
     /// <summary>Another stone of the same quarry.</summary>

@@ -74,8 +74,10 @@ public sealed partial class BossBehavior : BossDriver
     {
         const float ARRIVED = 1;
         animator.SetMoving(true);
-        while (IsFighting && ((place - Position) with { Y = 0 }) is var way && way.Length() >= ARRIVED)
+        while (IsFighting)
         {
+            var way = (place - Position) with { Y = 0 };
+            if (way.Length() < ARRIVED) break;
             if (turns) Face(way);
             Position += way.Direction() * MathF.Min(speed * Time.Delta, way.Length());
             yield return null;

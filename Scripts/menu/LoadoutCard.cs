@@ -32,8 +32,13 @@ public sealed record LoadoutCard(int category, AttackType attack, string Name, C
     public string Description => IsPerk ? PerkManager.GetPerkDescription(perk, 1) : Flavor;
 
     /// <summary>Its picture; without one, a sign in its colour.</summary>
-    public (Sprite Sprite, Color Tint) Art =>
-        !IsPerk && CardArt.GetAttackArt(attack) is var art ? (art.sprite, art.tintable ? Color : Color.White)
-        : PerkManager.GetPerkIcon(perk) is { } icon ? (icon, Color.White)
-        : (UITheme.GetRoundedRect(48), Color with { A = 0.85f });
+    public (Sprite Sprite, Color Tint) Art
+    {
+        get
+        {
+            if (IsPerk) return PerkManager.GetPerkIcon(perk) is { } icon ? (icon, Color.White) : (UITheme.GetRoundedRect(48), Color with { A = 0.85f });
+            var (sprite, isTintable) = CardArt.GetAttackArt(attack);
+            return (sprite, isTintable ? Color : Color.White);
+        }
+    }
 }

@@ -49,7 +49,7 @@ public sealed partial class InventoryManager
     public bool EquipToBag(int slot, ShopItemType type, int count)
     {
         if (type == Empty || count < 1 || slot < 0 || slot >= GetMaxBagSlots()) return false;
-        if (GetBagSlotType(slot) is var present && present != type && present != Empty) return false;
+        if (GetBagSlotType(slot) != type && GetBagSlotType(slot) != Empty) return false;
         int amount = Math.Min(count, GetMaxStackPerSlot() - GetBagSlotCount(slot));
         if (amount <= 0 || GetInventoryCount(type) < amount) return false;
         Move(type, STORAGE, FIRST_SLOT + slot, amount);

@@ -69,7 +69,8 @@ public sealed partial class InventoryManager
     /// <summary>After the server's counts, in which its own pet is the one that left the storage.</summary>
     void KeepChosenPet()
     {
-        if (!IsChoiceNews || GetPetSlot() is var chosen && chosen == serversPet) return;
+        var chosen = GetPetSlot();
+        if (!IsChoiceNews || chosen == serversPet) return;
         if (chosen == Empty || GetInventoryCount(chosen) > 0) Swap(serversPet, chosen);
         else (pet.Value, choiceSentWith.Value) = (serversPet.ToString(), "");           // the account owns none
     }

@@ -86,7 +86,8 @@ public sealed partial class QuestSystem : Service<QuestSystem>
 
     public void NotifyEnemyKilledForQuests(int typeId)
     {
-        if (FamilyFromEnemyType(typeId) is var family && family == None) return;
+        var family = FamilyFromEnemyType(typeId);
+        if (family == None) return;
         runFamilyKills[family] = GetRunFamilyKills(family) + 1;
         OnRunKillProgressChanged.Raise();
     }

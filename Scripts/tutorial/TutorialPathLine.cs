@@ -18,18 +18,17 @@ sealed class TutorialPathLine(BaseEnemyAI slime) : Component
 
     void Follow()
     {
-        if (attacker.Now is not { } slime || !slime.IsAlive() || slime.GetHealthPercentage() < 1 || TreeHealth.Instance is not { } tree || WayTo(tree, slime) is var way && way.Length() < SHORTEST)
+        if (attacker.Now is { } slime && slime.IsAlive() && slime.GetHealthPercentage() >= 1 && TreeHealth.Instance is { } tree)
         {
-            Object.Destroy();
-            return;
+            var way = (tree.Position - slime.Position) with { Y = 0 };
+            float length = way.Length() - TRUNK_EDGE;
+            if (length >= SHORTEST)
+            {
+                (Position, Rotation) = (slime.Position + way.Direction() * (length / 2), Maths.Look(way));
+                (mark.Half, mark.Filled) = (new(HALF_WIDTH, length / 2), Time.RealNow * FILLS_PER_SECOND % 1);
+                return;
+            }
         }
-        (Position, Rotation) = (slime.Position + way / 2, Maths.Look(way.Direction()));
-        (mark.Half, mark.Filled) = (new(HALF_WIDTH, way.Length() / 2), Time.RealNow * FILLS_PER_SECOND % 1);
-    }
-
-    static Vector3 WayTo(TreeHealth tree, BaseEnemyAI slime)
-    {
-        var way = (tree.Position - slime.Position) with { Y = 0 };
-        return way.Direction() * MathF.Max(0, way.Length() - TRUNK_EDGE);
+        Object.Destroy();
     }
 }

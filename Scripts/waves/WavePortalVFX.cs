@@ -27,7 +27,7 @@ public sealed class WavePortalVFX(SceneObject visual, Vector3 facing, float radi
     Routine? opening, scaling;
 
     /// <summary>Over the ground, towards the tree.</summary>
-    public Vector3 FacingDirection { get; } = (facing with { Y = 0 }).Direction() is var way && way == default ? Vector3.UnitZ : way;
+    public Vector3 FacingDirection { get; } = facing is { X: 0, Z: 0 } ? Vector3.UnitZ : (facing with { Y = 0 }).Direction();
 
     static float DissolveSeconds => MathF.Max(0.1f, Balance.portalDissolveSeconds);
 
