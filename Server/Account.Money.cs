@@ -5,7 +5,7 @@ sealed partial class Account
 {
     const long MC_PER_DAY = 250_000, VAULT_HOLDS = 1_750_000;
     const int KEPT_BEYOND = 5;                          // one of so many, of what no vault takes
-    const long CC = 1_000_000, CC_PER_DAY = 250 * CC;   // dust
+    const long CC = CrystalCores.DUST, CC_PER_DAY = 250 * CC;   // dust
     const long MC_PER_CC = 1250;
     const int TAX_PERCENT = 20;
 

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>The contracts on the guild's board, and what they make of an adventurer.</summary>
 static class Board
 {
-    const long CC = 1_000_000;              // dust
+    const long CC = CrystalCores.DUST;
     const string SLAY = "kill_count", COLLECT = "collect";
 
     /// <summary>How many contracts must be turned in for a rank.</summary>

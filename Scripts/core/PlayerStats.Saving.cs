@@ -26,7 +26,13 @@ public sealed partial class PlayerStats
         Store.Delete(oldKey);
     }
 
-    // ---- the server's word ----
+    // ---- what the server hears, and its word ----
+
+    public PermanentStats GetPermanentPoints() => new()
+    {
+        str = permanentSTR, vit = permanentVIT, spd = permanentSPD, dex = permanentDEX, @int = permanentINT,
+        per = permanentPER, def = permanentDEF, eva = permanentEVA, favor = permanentFAVOR, unspent = unspentStatPoints,
+    };
 
     public void RestoreFromSaveData(int str, int vit, int spd, int dex, int intStat, int per, int def, int eva, int favor, int unspent)
     {

@@ -7,7 +7,6 @@ public sealed class BankPage : MenuPage
 {
     const long BANK_BATCH_MC = 1250;
     const int BANK_TAX_PCT = 20, MC_PER_CC = 1000;          // what is left after the tax counts
-    const double DUST = 1_000_000;                          // in 1 CC
 
     static readonly Color teal = new(0.1, 0.45, 0.4), track = new(0.82, 0.87, 0.95);
 
@@ -94,7 +93,7 @@ public sealed class BankPage : MenuPage
         balance.Value = $"Balance: {Cores:N0} MC";
         vault.Value = account.mcPendingBalance <= 0 ? "Guild Vault: empty" : $"Guild Vault: {account.mcPendingBalance:N0} MC queued (releases daily)";
         mcCap.Value = $"Daily Cap: {account.mcCreditedToday:N0} / {cap:N0} MC";
-        ccCap.Value = $"Today's CC: {account.ccCreditedTodayDust / DUST:F2} / {account.ccDailyCapDust / DUST:F0} CC";
+        ccCap.Value = $"Today's CC: {CrystalCores.FromDust(account.ccCreditedTodayDust):F2} / {CrystalCores.FromDust(account.ccDailyCapDust):F0} CC";
         SetBar(mcBar, (double)account.mcCreditedToday / cap);
         SetBar(ccBar, (double)account.ccCreditedTodayDust / account.ccDailyCapDust);
         amount.Value = $"{mc:N0} MC";
@@ -123,7 +122,7 @@ public sealed class BankPage : MenuPage
         {
             MetaProgression.Instance?.ApplyConversion(answer.mc_debited, answer.cc_amount, answer.new_mc_balance);
             SFXManager.Instance?.Play(SFXType.CrystalCoreConvert, 0.9f);
-            Menu.txBar.Complete($"Converted {answer.cc_amount:F3} CC", answer.explorer_url, (long)Math.Round(answer.cc_amount * DUST));
+            Menu.txBar.Complete($"Converted {answer.cc_amount:F3} CC", answer.explorer_url, CrystalCores.ToDust(answer.cc_amount));
             bankSelectedMcAmount = 0;
             Menu.ReadAccount().GoOn();
         }

@@ -126,11 +126,7 @@ public sealed class CharacterPage : MenuPage
     static void SyncStatsToServer(PlayerStats stats)
     {
         if (stats.SandboxPointSpent || WalletManager.Instance is not { IsAuthenticated: true }) return;
-        SupabaseClient.SpendStatPointsAsync(new()
-        {
-            str = stats.permanentSTR, vit = stats.permanentVIT, spd = stats.permanentSPD, dex = stats.permanentDEX, @int = stats.permanentINT,
-            per = stats.permanentPER, def = stats.permanentDEF, eva = stats.permanentEVA, favor = stats.permanentFAVOR, unspent = stats.unspentStatPoints,
-        }, Guid.NewGuid().ToString()).GoOn();
+        SupabaseClient.SpendStatPointsAsync(stats.GetPermanentPoints(), Guid.NewGuid().ToString()).GoOn();
     }
 
     // ---- slots ----

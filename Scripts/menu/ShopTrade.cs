@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>Buys from the guild's shop and sells to it, one deal at a time. The server decides; here is what it takes to ask, and what comes of it.</summary>
 public sealed class ShopTrade : Component
 {
-    const double DUST = 1_000_000;              // in 1 Crystal Core
     const float DOUBLE_PRESS = 0.4f;            // seconds; who presses again so soon wants one, not two
     const string NO_ANSWER = "server unavailable", AT_MOST = "You already own the maximum of this item.", TOO_POOR = "Not enough MC.";
     const string SOLD_OUT = "Out of stock. Wait for the shop to restock.", BANNED = "Account is banned. Contact support.";
@@ -123,7 +122,7 @@ public sealed class ShopTrade : Component
             SFXManager.Instance?.Play(SFXType.UIError, 0.5f);
             return false;
         }
-        Menu.txBar.Complete($"Bought {item.name}", answer.explorer_url, -(long)Math.Round(answer.cc_debited * DUST));
+        Menu.txBar.Complete($"Bought {item.name}", answer.explorer_url, -CrystalCores.ToDust(answer.cc_debited));
         MetaProgression.Instance?.ApplyCcSpend(answer.cc_debited);
         return true;
     }

@@ -5,14 +5,13 @@ public sealed partial class StorePage
 {
     const string YBOT = "ybot";
     const int YBOT_CC = 100;
-    const float DUST = 1_000_000;               // in 1 Crystal Core
 
     bool isBuying;
 
     void OnYbotPurchaseClicked()
     {
         if (isBuying) return;
-        if (QuestSystem.Ensure().LocalCCBalanceDust / DUST < YBOT_CC) Refuse("NOT ENOUGH CC");
+        if (CrystalCores.FromDust(QuestSystem.Ensure().LocalCCBalanceDust) < YBOT_CC) Refuse("NOT ENOUGH CC");
         else if (!IsSignedIn) Refuse("SIGN IN FIRST");
         else BuyYbot().GoOn();
     }

@@ -6,7 +6,6 @@ namespace Game;
 public sealed class UnlocksView : Component
 {
     const int MILESTONES = 40, IN_A_ROW = 8, WAVES_APART = 5;
-    const double DUST = 1_000_000;              // in 1 Crystal Core
 
     static readonly Color lit = new(0.22, 0.72, 0.42, 0.97), locked = new(0.88, 0.91, 0.96, 0.95), borderGold = new(1, 0.78, 0.25, 0.95), borderDim = new(0.62, 0.68, 0.78, 0.9);
     static readonly Color equipped = new(0.18, 0.66, 0.38), owned = new(0.25, 0.55, 0.85), forSale = new(0.45, 0.3, 0.55);
@@ -68,7 +67,7 @@ public sealed class UnlocksView : Component
             int wave = WaveOf(i);
             var reward = guild.BossKillRewards.LastOrDefault(row => row.wave == wave);
             bool isCleared = reward?.status == "completed";
-            milestones[i].Show(isCleared, isCleared ? $"W{wave}\n{reward!.quorl_amount_dust / DUST:F2}" : $"W{wave}");
+            milestones[i].Show(isCleared, isCleared ? $"W{wave}\n{CrystalCores.FromDust(reward!.quorl_amount_dust):F2}" : $"W{wave}");
             if (isCleared) cleared++;
         }
         summary.Value = $"{cleared} / {MILESTONES} cleared";

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>A contract that the guild offers: bring samples, or defeat a number of one family, for Monster or Crystal Cores.</summary>
 public sealed record QuestDef
 {
-    const long DUST = 1_000_000;            // in one Crystal Core
-
     static readonly Dictionary<string, (QuestSampleType Sample, Color Color)> subjects = new()
     {
         ["SlimeContract"]     = (QuestSampleType.SlimeSample,     new(0.95, 0.3, 0.3)),
@@ -61,7 +59,7 @@ public sealed record QuestDef
             isTutorial = row.is_tutorial_only,
         };
 
-        int ToWhole(long amount) => (int)Math.Clamp(isMc ? amount : amount / DUST, 0, int.MaxValue);
+        int ToWhole(long amount) => (int)Math.Clamp(isMc ? amount : amount / CrystalCores.DUST, 0, int.MaxValue);
     }
 
     /// <summary>None for what is no rank.</summary>

@@ -3,7 +3,6 @@ namespace Game;
 // Other figures that come with the contracts, and the player's Crystal Cores (CC).
 public sealed partial class QuestSystem
 {
-    const long DUST = 1_000_000;            // in 1 CC
     const int USUAL_COOLDOWN_SECONDS = 300, USUAL_TAX_BPS = 2000, WHOLE_BPS = 10_000;
 
     static readonly Dictionary<string, Func<ShopStockCounts, int>> stocks = new()
@@ -72,7 +71,7 @@ public sealed partial class QuestSystem
     // ---- Crystal Cores ----
 
     public long LocalCCBalanceDust => WalletManager.Instance?.CachedQuorlDust ?? 0;
-    public int LocalCCBalance => ToInt(LocalCCBalanceDust / DUST);
+    public int LocalCCBalance => ToInt(LocalCCBalanceDust / CrystalCores.DUST);
 
     void TellBalance() => OnLocalCCChanged.Raise(LocalCCBalance);
 

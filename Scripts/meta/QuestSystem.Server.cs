@@ -133,7 +133,7 @@ public sealed partial class QuestSystem
         bool isMc = answer.reward_currency == "mc";
         if (isMc && answer.new_mc_balance > 0) MetaProgression.Instance?.ApplyServerMcBalance(answer.new_mc_balance);
         await RefreshFromServerAsync(includeTutorial: false, force: true);
-        return new(true, ToInt(isMc ? answer.payout_dust : answer.payout_dust / DUST), isMc, isMc ? 0 : answer.payout_dust + answer.refund_dust);
+        return new(true, ToInt(isMc ? answer.payout_dust : answer.payout_dust / CrystalCores.DUST), isMc, isMc ? 0 : answer.payout_dust + answer.refund_dust);
     }
 
     public async Task<AbandonOutcome> AbandonContractAsync(string questId)

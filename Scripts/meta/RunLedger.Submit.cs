@@ -33,18 +33,12 @@ public sealed partial class RunLedger
 
     static void NoteHoldings(SubmitLedger ledger, List<(ShopItemType Kind, string Location, int Count)> items)
     {
-        if (PlayerStats.Instance is { } stats) (ledger.permanent_stats, ledger.stat_xp) = (GetPoints(stats), GetExperience(stats));
+        if (PlayerStats.Instance is { } stats) (ledger.permanent_stats, ledger.stat_xp) = (stats.GetPermanentPoints(), GetExperience(stats));
         if (PetSystem.Instance is { } pets) ledger.pet_xp = new() { level = pets.EquippedPetLevel, xp = pets.EquippedPetXP };
         ledger.pet_slot_item = InventoryKeys.ToServerKey(PetSystem.EquippedPetType) ?? "";
         ledger.post_run_inventory = GetItems(items);
         ledger.sample_inventory = GetSamples();
     }
-
-    static PermanentStats GetPoints(PlayerStats stats) => new()
-    {
-        str = stats.permanentSTR, vit = stats.permanentVIT, spd = stats.permanentSPD, dex = stats.permanentDEX, @int = stats.permanentINT,
-        per = stats.permanentPER, def = stats.permanentDEF, eva = stats.permanentEVA, favor = stats.permanentFAVOR, unspent = stats.unspentStatPoints,
-    };
 
     static SubmitStatXP GetExperience(PlayerStats stats)
     {
