@@ -8,8 +8,8 @@ public static class SlotUnlocks
         List<string> news = [];
         Add("#4DD0FF", "Attack", PlayerStats.GetAttackSlotsAt);
         Add("#C48CFF", "Perk", PlayerStats.GetPerkSlotsAt);
-        Add("#FFD94D", "Consumable", level => 1 + Math.Clamp(level / 20, 0, 3));
-        int more = Stack(levelNow) - Stack(levelBefore);
+        Add("#FFD94D", "Consumable", InventoryManager.GetBagSlotsAt);
+        int more = MetaProgression.GetConsumableMaxStackAt(levelNow) - MetaProgression.GetConsumableMaxStackAt(levelBefore);
         if (more > 0) news.Add($"<color=#FFD94D>NEW! Consumable Stack +{more}!</color>");
         return news;
 
@@ -18,7 +18,5 @@ public static class SlotUnlocks
             for (int slot = slotsAt(levelBefore) + 1; slot <= slotsAt(levelNow); slot++)
                 news.Add($"<color={color}>NEW! {kind} Slot {slot} Unlocked!</color>");
         }
-
-        static int Stack(int level) => 1 + Math.Clamp(level / 20 - 1, 0, 3);
     }
 }

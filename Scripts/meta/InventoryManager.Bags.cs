@@ -16,6 +16,9 @@ public sealed partial class InventoryManager
     /// <summary>0 for what is no bag.</summary>
     public static int GetBagInternalSlots(ShopItemType type) => Array.IndexOf(bags, type) + 1;
 
+    /// <summary>Those of the best bag that an account owns at that level.</summary>
+    public static int GetBagSlotsAt(int accountLevel) => Math.Clamp(accountLevel / LEVELS_PER_BAG + 1, 1, bags.Length);
+
     public ShopItemType GetBagSlot() => Read(bag, StarterBag);
     public int GetMaxBagSlots() => Balance.bagSlotTestMode ? MOST_SLOTS : Math.Max(1, GetBagInternalSlots(GetBagSlot()));
     public int GetMaxStackPerSlot() => Balance.bagSlotTestMode ? 4 : MetaProgression.Instance?.GetConsumableMaxStack() ?? 1;
@@ -106,8 +109,8 @@ public sealed partial class InventoryManager
     /// <returns>whether one was missing</returns>
     bool GrantBags()
     {
-        int level = MetaProgression.Instance?.creditedLevel ?? 0;
-        var missing = bags.Where((bag, index) => index * LEVELS_PER_BAG <= level && GetInventoryCount(bag) == 0 && GetBagSlot() != bag).ToArray();
+        int owned = GetBagSlotsAt(MetaProgression.Instance?.creditedLevel ?? 0);
+        var missing = bags.Take(owned).Where(bag => GetInventoryCount(bag) == 0 && GetBagSlot() != bag).ToArray();
         foreach (var bag in missing) AddItem(bag);
         return missing.Length > 0;
     }

@@ -82,11 +82,13 @@ public sealed partial class MetaProgression : Service<MetaProgression>
     }
 
     /// <summary>How many of an item fit into one slot of the bag.</summary>
-    public int GetConsumableMaxStack()
+    public int GetConsumableMaxStack() => GetConsumableMaxStackAt(creditedLevel);
+
+    public static int GetConsumableMaxStackAt(int accountLevel)
     {
         var levels = Balance.consumableStackCurveLevels;
         int reached = levels.Length;
-        while (reached > 0 && creditedLevel < levels[reached - 1]) reached--;
+        while (reached > 0 && accountLevel < levels[reached - 1]) reached--;
         return reached + 1;
     }
 }
