@@ -88,7 +88,12 @@ public sealed class HomeServer(string path, Func<DateTime> now)
         _                          => throw new Refusal("unknown_function", 404),
     };
 
-    bool TakeBossPayoutFailure() => FailsNextBossPayout && !(FailsNextBossPayout = false);
+    bool TakeBossPayoutFailure()
+    {
+        bool fails = FailsNextBossPayout;
+        FailsNextBossPayout = false;
+        return fails;
+    }
 
     static T Parse<T>(string body) where T : class => Wire.Read<T>(body) ?? throw new Refusal("bad_request", 400);
 

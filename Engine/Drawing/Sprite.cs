@@ -28,6 +28,8 @@ public sealed record Sprite(string Name, Texture Texture, int Border = 0)
     internal Texture TextureFor(float pixels)
     {
         int fineness = Math.Min((int)MathF.Ceiling(pixels - 0.2f), FINEST);
-        return Finer == null || fineness < 2 ? Texture : (finer ??= new Texture?[FINEST + 1])[fineness] ??= Finer(fineness);
+        if (Finer == null || fineness < 2) return Texture;
+        finer ??= new Texture?[FINEST + 1];
+        return finer[fineness] ??= Finer(fineness);
     }
 }

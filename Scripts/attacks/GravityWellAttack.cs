@@ -74,7 +74,8 @@ public sealed class GravityWellAttack() : Spell("Gravity Well",
                 if (vortex.IsDestroyed) yield break;            // a sweep between runs took it
                 vortex.LocalScale = new(size * Maths.EaseOut(elapsed / OPENING) * MathF.Min(1, (duration - elapsed) / CLOSING));
                 Drag();
-                if ((sinceTick += Time.Delta) >= Balance.gravityWellTickInterval)
+                sinceTick += Time.Delta;
+                if (sinceTick >= Balance.gravityWellTickInterval)
                 {
                     sinceTick = 0;
                     Tick(damage);

@@ -194,7 +194,13 @@ public sealed partial class SporeKingBehavior : BossDriver
     Routine Bow(float degrees)
     {
         float from = bow;
-        yield return After(During(BOW_SECONDS, elapsed => animator.SetBossHeadTilt(bow = float.Lerp(from, degrees, Maths.Smoothstep(elapsed / BOW_SECONDS)))));
-        animator.SetBossHeadTilt(bow = degrees);
+        yield return After(During(BOW_SECONDS, elapsed => Tilt(float.Lerp(from, degrees, Maths.Smoothstep(elapsed / BOW_SECONDS)))));
+        Tilt(degrees);
+
+        void Tilt(float to)
+        {
+            bow = to;
+            animator.SetBossHeadTilt(to);
+        }
     }
 }

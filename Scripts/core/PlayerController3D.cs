@@ -117,24 +117,28 @@ public sealed class PlayerController3D : Service<PlayerController3D>
     (float Speed, float Pose) GetGait()
     {
         var stats = PlayerStats.Instance;
-        float spd = stats?.TotalSPD ?? 0, jogAt = Balance.jogSPDThreshold, runAt = Balance.runSPDThreshold, stick = stickMagnitude;
-        float fastestWalk = float.Lerp(Balance.walkSpeedMin, Balance.walkSpeedMax, Maths.Part(spd, 0, jogAt));
-        var (speed, pose) =
-            spd < jogAt   ? Walking(stick) :
-            spd < runAt   ? stick < 0.5f ? Walking(stick / 0.5f) : Jogging((stick - 0.5f) / 0.5f) :
-            stick < 0.33f ? Walking(stick / 0.33f) :
-            stick < 0.66f ? Jogging((stick - 0.33f) / 0.33f) :
-                            Running((stick - 0.66f) / 0.34f);
+        var (speed, pose) = PickGait(stats?.TotalSPD ?? 0, stickMagnitude);
         return (((stats?.GetLevelSpeedBonus() ?? 0) + speed) * speedMultiplier, pose);
+    }
+
+    /// <summary>The gaits that he has learned share the way of the stick, from rest to its end.</summary>
+    static (float Speed, float Pose) PickGait(float spd, float stick)
+    {
+        float jogAt = Balance.jogSPDThreshold, runAt = Balance.runSPDThreshold;
+        float fastestWalk = float.Lerp(Balance.walkSpeedMin, Balance.walkSpeedMax, Maths.Part(spd, 0, jogAt));
+        if (spd < jogAt) return Walking(stick);
+        if (spd < runAt) return stick < 0.5f ? Walking(stick / 0.5f) : Jogging((stick - 0.5f) / 0.5f);
+        if (stick < 0.33f) return Walking(stick / 0.33f);
+        return stick < 0.66f ? Jogging((stick - 0.33f) / 0.33f) : Running((stick - 0.66f) / 0.34f);
 
         (float, float) Walking(float part) =>
             (part * fastestWalk, 0.49f * part);
 
-        (float, float) Jogging(float part) =>
+        (float Speed, float) Jogging(float part) =>
             (Rise(part, fastestWalk, Balance.jogSpeedMin, Balance.jogSpeedMax, Maths.Part(spd, jogAt, runAt)), 0.5f + 0.29f * part);
 
         (float, float) Running(float part) =>
-            (Rise(part, Jogging(1).Item1, Balance.runSpeedMin, Balance.runSpeedMax, Maths.Part(spd, runAt, Balance.maxStatPoints)), 0.8f + 0.2f * part);
+            (Rise(part, Jogging(1).Speed, Balance.runSpeedMin, Balance.runSpeedMax, Maths.Part(spd, runAt, Balance.maxStatPoints)), 0.8f + 0.2f * part);
 
         // No slower than the gait before has ended: who pushes the stick further never loses speed.
         static float Rise(float part, float before, float min, float max, float skill) =>

@@ -72,7 +72,8 @@ public sealed class PetsPage : MenuPage
             : "You own every pet available right now.\n\nMore pets arrive as you collect NFT pets - coming soon.";
         if (pets.Length == 0) return;
         var before = petsShownType;
-        petsShownType = pets[petsPageIndex %= pets.Length];
+        petsPageIndex %= pets.Length;
+        petsShownType = pets[petsPageIndex];
         if (petsShownType != before) Run(RealSeconds(HOP_SECONDS, part => ((Element)icon.Object).AnchoredPosition = new(0, HOP * MathF.Sin(part * MathF.PI))));
         icon.Show(petsShownType);
         ((Element)icon.Object).Alpha = isOwn ? 1 : 0.35f;

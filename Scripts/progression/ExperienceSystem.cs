@@ -67,7 +67,9 @@ public sealed class ExperienceSystem : Service<ExperienceSystem>
     /// <summary>The cards of one level that waits; called when a hand closes.</summary>
     public void ProcessNextPendingLevelUp()
     {
-        if (PendingLevelUps > 0) OnLevelUp.Raise(CurrentLevel - PendingLevelUps-- + 1);
+        if (PendingLevelUps == 0) return;
+        PendingLevelUps--;
+        OnLevelUp.Raise(CurrentLevel - PendingLevelUps);
     }
 
     /// <summary>The run ends: its levels count, and nobody chooses any more.</summary>

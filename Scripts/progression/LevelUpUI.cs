@@ -10,7 +10,7 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
 
     static readonly Color gold = new(1, 0.9, 0.3), soft = new(0.8, 0.8, 0.8), green = new(0.5, 1, 0.5);
 
-    readonly LevelUpCard[] cards = new LevelUpCard[CARDS];
+    readonly LevelUpCard[] cards = [new(), new(), new()];
     readonly Element[] cardObjects = new Element[CARDS];
     readonly LevelUpCard pickedCard = new();
 
@@ -42,7 +42,11 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
                 new Text("SkipLabel", Area.Full, "HOLD SKIP (+XP)  [Shift+S / LB+Y]", Style.Rimmed(22, Align.Center, soft, bold: true))),
             new Element("SparkleContainer", (0.08, 0.18, 0.92, 0.92), new Sparkles())) { Active = false };
         titleText.Font = GetDisplayFont();
-        for (int i = 0; i < CARDS; i++) panel["Cards"].Add(new Element($"CardSlot_{i}", SlotArea(i), cardObjects[i] = (cards[i] = new()).Build($"Card_{i}", Area.Full)));
+        for (int i = 0; i < CARDS; i++)
+        {
+            cardObjects[i] = cards[i].Build($"Card_{i}", Area.Full);
+            panel["Cards"].Add(new Element($"CardSlot_{i}", SlotArea(i), cardObjects[i]));
+        }
         picked = new Element("PickedCard", SlotArea(0), pickedCard.Build("Card", Area.Full)) { Active = false, IgnoresPointer = true };
         Object.Add(panel, picked);
     }

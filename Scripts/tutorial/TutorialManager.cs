@@ -112,8 +112,13 @@ public sealed class TutorialManager : Service<TutorialManager>
         bool isJustTold = !stage.IsOpen && stage.IsTold;
         if (isJustTold) stage.Open();
         if (!isDone && (step.requiresAction ? stage.IsOpen && step.isComplete!() : stage.IsTold)) EndTask(step, isJustTold);
-        if (!isDone) OfferWayOut(step);
-        else if ((lingers -= Time.RealDelta) <= 0) Advance();
+        if (!isDone)
+        {
+            OfferWayOut(step);
+            return;
+        }
+        lingers -= Time.RealDelta;
+        if (lingers <= 0) Advance();
     }
 
     /// <summary>Before the game is halted for the next step, he sees what came of it.</summary>

@@ -136,7 +136,10 @@ sealed class TutorialStage
         Pet.FlyTo(step.petViewport * Canvas.ScreenSize ?? TutorialPlaces.PlacePet(Bubble.BodyScreenRect, target, Bubble.ScaleFactor));
         Pet.LookAt(target?.Center);
         Pet.SetTalking(Bubble.IsTyping);
-        if (!isToSpeak || (hasOrb ? Orb.IsMoving : Pet.IsMoving) && (patience -= Time.RealDelta) > 0) return;
+        if (!isToSpeak) return;
+        bool isOnItsWay = hasOrb ? Orb.IsMoving : Pet.IsMoving;
+        if (isOnItsWay) patience -= Time.RealDelta;
+        if (isOnItsWay && patience > 0) return;
         isToSpeak = false;
         PlaceBubble();
         Bubble.ShowMessages(step.lines, holdLast: step.requiresAction);
