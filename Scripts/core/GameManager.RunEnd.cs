@@ -102,10 +102,10 @@ public sealed partial class GameManager
             carriedLeftoverCores);
     }
 
-    /// <summary>After an extraction at every tenth wave, the run can be continued, so what lies on the ground stays.</summary>
+    /// <summary>After an extraction at a checkpoint, the run can be continued, so what lies on the ground stays.</summary>
     void ClearGround(bool wasExtraction)
     {
-        bool canContinue = wasExtraction && WaveManager.Instance is { CurrentWave: >= 1 and var wave } && wave % 10 == 0;
+        bool canContinue = wasExtraction && WaveManager.Instance is { CurrentWave: >= 1 and var wave } && MetaProgression.Instance?.IsCheckpointWave(wave) == true;
         carriedLeftoverCores = canContinue ? MonsterCore.TotalActiveGroundValue : 0;
         if (canContinue) CleanupCombatDebris();
         else CleanupWorldFull();

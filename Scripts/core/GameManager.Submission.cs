@@ -83,17 +83,17 @@ public sealed partial class GameManager
             return false;
         }
         RunLedger.RemovePendingByRunId(result.run_id);
-        bool isCredited = verdict.status != "rejected";
-        if (isCredited) Credit(result, verdict);
+        bool isCredited = verdict.status != "rejected", wasCreditedBefore = verdict.reason_code == "duplicate_run";         // only the answer got lost then
+        if (isCredited) ApplyVerdict(result, verdict);
         else Tell(result, refusals.GetValueOrDefault(verdict.reason_code, "Submission rejected"));
-        if (!isCredited && verdict.reason_code != "duplicate_run") return false;         // such a one was credited before, and only the answer got lost
+        if (!isCredited && !wasCreditedBefore) return false;
         SupabaseClient.ClaimBossRewardsAsync(result.run_id, GetBossWaves(result.WaveReached)).GoOn();
         InventoryManager.Instance?.NotePetJudged(result.run_id);
         isAccountDue = true;
         return true;
     }
 
-    void Credit(PendingEntry result, SubmitExtractResult verdict)
+    void ApplyVerdict(PendingEntry result, SubmitExtractResult verdict)
     {
         Tell(result, Describe(verdict, result.WasExtraction ? "" : " (50% death penalty)"), success: true, ALPHA_NOTE);
         MetaProgression.Instance?.ApplyExtractResult(verdict);

@@ -2,15 +2,16 @@ using static Game.MenuKit;
 
 namespace Game;
 
-/// <summary>Where to begin the next run: every tenth wave that the player has reached, seven at a time.</summary>
+/// <summary>Where to begin the next run: every checkpoint that the player has reached, seven at a time.</summary>
 public sealed class CheckpointPage : MenuPage
 {
-    const int A_PAGE = 7, WAVES_APART = 10;
+    const int A_PAGE = 7;
 
     Element list, more;
     int page;
 
-    static int Count => (MetaProgression.Instance?.highestCheckpointWave ?? 0) / WAVES_APART;
+    static int WavesApart => Math.Max(1, Balance.checkpointWaveInterval);
+    static int Count => (MetaProgression.Instance?.highestCheckpointWave ?? 0) / WavesApart;
     static int Pages => (Count + A_PAGE - 1) / A_PAGE;
 
     public override Element Build() => MakeScenePanel("CheckpointPanel", MenuScene.Morning,
@@ -43,7 +44,7 @@ public sealed class CheckpointPage : MenuPage
     {
         int before = page * A_PAGE, shown = Math.Clamp(Count - before, 0, A_PAGE);
         more.Active = Pages > 1;
-        Refill(list, Enumerable.Range(0, shown).Select(row => MakeCheckpoint(row, (before + row + 1) * WAVES_APART)));
+        Refill(list, Enumerable.Range(0, shown).Select(row => MakeCheckpoint(row, (before + row + 1) * WavesApart)));
     }
 
     static Element MakeCheckpoint(int row, int wave)
