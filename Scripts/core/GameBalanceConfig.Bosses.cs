@@ -5,6 +5,7 @@ public sealed partial class GameBalanceConfig
 {
     // ---- Bosses ----
 
+    public float bossStillSeconds;          // between his landing and his first move; nothing can hurt him before it
     public float bossCircleRadius = 21;
     public float treeRingRadius = 19.85f;
     public float bossCircleRevolutionTime = 5;

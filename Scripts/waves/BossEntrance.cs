@@ -38,7 +38,7 @@ public sealed class BossEntrance(float seconds) : Component
             for (float waited = 0; boss.Now is not { IsPortalArriving: false } && waited < LONGEST_WAY; waited += Time.Delta) yield return null;
             Land(boss.Now?.Position ?? Position);
             yield return RealSeconds(STILLNESS);
-            yield return RealSeconds(DAWN, part => Darken(1 - part));
+            yield return RealSeconds(MathF.Max(DAWN, Balance.bossStillSeconds - STILLNESS), part => Darken(1 - part));
         }
         finally { Darken(0); }
         Object.Destroy();

@@ -30,11 +30,11 @@ public sealed partial class WaveManager
         enemy.InitializeAsBoss(wave);
         enemy.SetColorTier(BaseEnemyAI.GetTierForWave(wave));
         enemy.OnEnemyDeath += OnDynamicEnemyDefeated;
-        Emerge(enemy, center, landing, Balance.portalEnemyDropDuration);
+        Emerge(enemy, center, landing, Balance.portalEnemyDropDuration, Balance.bossStillSeconds);
         currentBoss = enemy;
         HitEffectManager.Instance?.SpawnPoof(center, 2);
         AttachHealthBar(enemy, boss, scale);
-        if (boss.makeDriver?.Invoke() is { } driver) Run(EnableBossBehaviorAfterPortal(driver, enemy));
+        Run(EnableBossBehaviorAfterPortal(boss.makeDriver?.Invoke(), enemy));
         return enemy;
     }
 
@@ -47,12 +47,17 @@ public sealed partial class WaveManager
         bar.Object.Add(new BossHealthBarDriver(enemy, bar, boss.barHeight * scale, boss.isBarSteady));
     }
 
-    /// <summary>He does not fight before he has landed.</summary>
-    static Routine EnableBossBehaviorAfterPortal(Component behavior, BaseEnemyAI boss)
+    /// <summary>He does not fight before he has landed and taken shape.</summary>
+    /// <param name="behavior">none for a body that fights by itself</param>
+    static Routine EnableBossBehaviorAfterPortal(Component? behavior, BaseEnemyAI boss)
     {
-        behavior.Enabled = false;
-        boss.Object.Add(behavior);
+        behavior?.Enabled = false;
+        if (behavior != null) boss.Object.Add(behavior);
         while (boss.IsPortalArriving) yield return null;
-        behavior.Enabled = true;
+        bool wasTouchDisabled = boss.touchDamageDisabled;
+        boss.aiSuppressedByExternal = boss.touchDamageDisabled = true;
+        yield return RealSeconds(Balance.bossStillSeconds);
+        (boss.aiSuppressedByExternal, boss.touchDamageDisabled) = (false, wasTouchDisabled);
+        behavior?.Enabled = true;
     }
 }

@@ -71,9 +71,10 @@ public sealed partial class WaveManager
     }
 
     /// <summary>It takes shape in the portal and leaps out to where its life begins.</summary>
-    void Emerge(BaseEnemyAI enemy, Vector3 from, Vector3 to, float seconds)
+    /// <param name="still">seconds that it needs longer to take shape</param>
+    void Emerge(BaseEnemyAI enemy, Vector3 from, Vector3 to, float seconds, float still = 0)
     {
-        enemy.BeginPortalSpawn(Balance.enemySpawnDissolveDuration, MathF.Max(Balance.enemySpawnInvulDuration, seconds));
+        enemy.BeginPortalSpawn(Balance.enemySpawnDissolveDuration + still, MathF.Max(Balance.enemySpawnInvulDuration, seconds + still));
         enemy.BeginPortalArrival(to with { Y = enemy.RestHeight }, seconds);
         SpawnBurstVFX.Spawn(from, Balance.enemySpawnEdgeColor);
         Join(enemy);

@@ -148,15 +148,25 @@ public class WaveLoopTests : Play
     }
 
     [Fact]
-    public void A_boss_fights_only_once_he_has_landed()
+    public void A_boss_lands_and_stands_still_before_he_fights()
     {
+        Balance.bossStillSeconds = 3;
         Begin(10);
         Step(seconds: 7.4f);
         var boss = Assert.Single(Living);
-        Assert.Equal("SporeKing_W10", boss.Object.Name);
-        Assert.False(boss.Get<SporeKingBehavior>()!.Enabled);
+        var driver = boss.Get<SporeKingBehavior>()!;
+        Assert.Equal(("SporeKing_W10", true, false), (boss.Object.Name, boss.IsPortalArriving, driver.Enabled));
+
         Step(seconds: 1);
-        Assert.True(boss.Get<SporeKingBehavior>()!.Enabled);
+        var (place, health) = (boss.Position, boss.currentHealth);
+        Step(seconds: 2.5f);
+        boss.TakeDamage(100);
+        Assert.Equal((false, false, place, health), (boss.IsPortalArriving, driver.Enabled, boss.Position, boss.currentHealth));
+
+        Step(seconds: 1);
+        boss.SetStatus(EnemyStatus.Normal);
+        boss.TakeDamage(100);
+        Assert.True(driver.Enabled && boss.currentHealth < health);
     }
 
     [Theory]
