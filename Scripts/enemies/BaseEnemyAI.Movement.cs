@@ -102,11 +102,12 @@ public abstract partial class BaseEnemyAI
     // ---- out of a portal ----
 
     /// <summary>It takes shape, and nothing can hurt it for a while. Both in real time.</summary>
-    public void BeginPortalSpawn(float dissolveDuration, float invulDuration)
+    /// <param name="glowing">seconds for which its last seams stay open</param>
+    public void BeginPortalSpawn(float dissolveDuration, float invulDuration, float glowing = 0)
     {
         SetEjectInvulnerability(invulDuration);
         portalSpawn.Stop();
-        portalSpawn = Run(TakeShape(dissolveDuration));
+        portalSpawn = Run(TakeShape(dissolveDuration, glowing));
     }
 
     /// <summary>Sets how the edge looks along which a body takes shape.</summary>
@@ -117,12 +118,17 @@ public abstract partial class BaseEnemyAI
         material.DissolveEdge = Balance.enemySpawnEdgeColor * (Balance.enemySpawnEdgeIntensity / USUAL);
     }
 
-    Routine TakeShape(float seconds)
+    Routine TakeShape(float seconds, float glowing)
     {
+        float seams = glowing > 0 ? 0.3f : 0;           // part of its skin
         var renderers = Object.GetAll<Renderer>();
         foreach (var renderer in renderers)
             if (renderer is MeshRenderer { Material: var material }) Burn(material);
-        try { yield return RealSeconds(seconds, part => Dissolve(1 - Maths.Smoothstep(part))); }
+        try
+        {
+            yield return RealSeconds(seconds, part => Dissolve(float.Lerp(1, seams, Maths.Smoothstep(part))));
+            yield return RealSeconds(glowing, part => Dissolve(float.Lerp(seams, 0, part)));
+        }
         finally { Dissolve(0); }
 
         void Dissolve(float gone)

@@ -74,7 +74,7 @@ public sealed partial class WaveManager
     /// <param name="still">seconds that it needs longer to take shape</param>
     void Emerge(BaseEnemyAI enemy, Vector3 from, Vector3 to, float seconds, float still = 0)
     {
-        enemy.BeginPortalSpawn(Balance.enemySpawnDissolveDuration + still, MathF.Max(Balance.enemySpawnInvulDuration, seconds + still));
+        enemy.BeginPortalSpawn(Balance.enemySpawnDissolveDuration, MathF.Max(Balance.enemySpawnInvulDuration, seconds + still), still);
         enemy.BeginPortalArrival(to with { Y = enemy.RestHeight }, seconds);
         SpawnBurstVFX.Spawn(from, Balance.enemySpawnEdgeColor);
         Join(enemy);
