@@ -35,8 +35,8 @@ public sealed class BodyWeight : Component
         var now = covered / Time.Delta;
         if (now.Length() > LEAP) now = velocity;
         catchingUp += velocity - now;
-        Spring(ref behind, ref catchingUp, Time.Delta);
-        Spring(ref twisted, ref untwisting, Time.Delta);
+        Maths.Spring(ref behind, ref catchingUp, STIFFNESS, Time.Delta);
+        Maths.Spring(ref twisted, ref untwisting, STIFFNESS, Time.Delta);
         velocity = now;
 
         var back = Quaternion.Conjugate(Carrier.Rotation);
@@ -44,14 +44,5 @@ public sealed class BodyWeight : Component
         var axis = Vector3.Transform(Vector3.Cross(behind, Vector3.UnitY).Direction(), back);
         float degrees = MathF.Min(behind.Length() * LEAN, MOST_LEAN);
         Object.LocalRotation = Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees)) * Maths.Euler(0, twisted.Y, 0);
-    }
-
-    /// <summary>Comes to rest without swinging over, the same way at any frame rate.</summary>
-    static void Spring(ref Vector3 away, ref Vector3 speed, float seconds)
-    {
-        var pull = speed + away * STIFFNESS;
-        float fade = MathF.Exp(-STIFFNESS * seconds);
-        away = (away + pull * seconds) * fade;
-        speed = pull * fade - away * STIFFNESS;
     }
 }

@@ -88,8 +88,8 @@ public sealed class IsometricCameraFollow : Service<IsometricCameraFollow>
     }
 
     /// <summary>
-    /// A spring without overshoot, solved for a target that went evenly since the last frame: so a walking Guardian stands
-    /// still in the picture, however uneven the frames are.
+    /// As if the target had gone evenly since the last frame: so a walking Guardian stands still in the picture, however
+    /// uneven the frames are.
     /// </summary>
     void Follow(Vector3 lastTargetPosition)
     {
@@ -97,11 +97,9 @@ public sealed class IsometricCameraFollow : Service<IsometricCameraFollow>
         if (seconds == 0) return;
         var pace = (targetPosition - lastTargetPosition) / seconds;
         var trail = pace * (2 / pull);                                  // how far behind it settles
-        var away = place - (lastTargetPosition - trail);
-        var push = followVelocity - pace + away * pull;
-        float fade = MathF.Exp(-pull * seconds);
-        away = (away + push * seconds) * fade;
-        followVelocity = pace + push * fade - away * pull;
+        Vector3 away = place - (lastTargetPosition - trail), catchingUp = followVelocity - pace;
+        Maths.Spring(ref away, ref catchingUp, pull, seconds);
+        followVelocity = pace + catchingUp;
         place = targetPosition - trail + away;
     }
 

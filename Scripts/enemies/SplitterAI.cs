@@ -127,8 +127,7 @@ public sealed class SplitterAI : SlimeAI
         {
             yield return Seconds(THROW_SECONDS, part =>
             {
-                float grown = part * THROW_SECONDS / POP_SECONDS;
-                Object.LocalScale = scale * (grown < 0.6f ? 1.15f * grown / 0.6f : 1.15f - 0.15f * Maths.Part(grown, 0.6f, 1));
+                Object.LocalScale = scale * Maths.Pop(part * THROW_SECONDS / POP_SECONDS);
                 var arc = way * (0.4f + 0.6f * part) + Vector3.UnitY * (4 * height * part * (1 - part));
                 Position += arc - flown;
                 flown = arc;

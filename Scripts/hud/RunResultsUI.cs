@@ -205,7 +205,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         title.Get<Shadow>()!.Color = color with { A = 0.35f };
         subtitle.Value = RemoteStrings.Get($"ui_str_results_subtitle_{key}", comment);
         title.Active = subtitle.Active = true;
-        yield return pace.Take(0.7f, part => title.LocalScale = new(part < 0.6f ? 1.15f * part / 0.6f : 1.15f - 0.15f * (part - 0.6f) / 0.4f));
+        yield return pace.Take(0.7f, part => title.LocalScale = new(Maths.Pop(part)));
     }
 
     Routine RevealCores()
