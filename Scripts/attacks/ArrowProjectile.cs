@@ -133,12 +133,8 @@ public sealed class ArrowProjectile : Component
         struck.Clear();
         foreach (var target in struck.In(PhysicsHelper.OverlapSphere(Position, explosionRadius)))
         {
-            if (target is not BaseEnemyAI enemy)
-            {
-                target.TakeDamage(damage * BLAST_DAMAGE);
-                continue;
-            }
-            enemy.TakeDamageNoVFX(damage * BLAST_DAMAGE, isMana: false);
+            target.TakeDamageNoVFX(damage * BLAST_DAMAGE, isMana: false);
+            if (target is not BaseEnemyAI enemy) continue;
             var way = (enemy.Position - Position) with { Y = 0 };
             if (way.Length() <= 0.1f) continue;
             enemy.Stun(knockbackStun);

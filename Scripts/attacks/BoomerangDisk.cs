@@ -100,14 +100,9 @@ public sealed class BoomerangDisk : Component
     {
         if (other.GetInParents<IDamageable>() is not { } target || !struck.Meet(target)) return;
         totalHits++;
-        if (target is not BaseEnemyAI enemy)
-        {
-            target.TakeDamage(damage);
-            return;
-        }
-        if (sparked.Meet(target)) enemy.TakeDamage(damage, HitEffectType.Heavy);
-        else enemy.TakeDamageNoVFX(damage, isMana: false);
-        if (level >= FREEZING_LEVEL && enemy.CanHitStopOn) HitJuice.HitStopThrottled(FREEZE_SECONDS, FREEZE_GAP);
+        if (sparked.Meet(target)) target.TakeDamage(damage, HitEffectType.Heavy);
+        else target.TakeDamageNoVFX(damage, isMana: false);
+        if (level >= FREEZING_LEVEL && target is BaseEnemyAI { CanHitStopOn: true }) HitJuice.HitStopThrottled(FREEZE_SECONDS, FREEZE_GAP);
     }
 
     /// <summary>Two gusts that chase each other around its rim.</summary>

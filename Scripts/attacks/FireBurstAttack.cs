@@ -21,13 +21,9 @@ public sealed class FireBurstAttack() : Spell("Flame Burst",
         burnt.Clear();
         foreach (var target in burnt.In(PhysicsHelper.OverlapSphere(Position, radius)))
         {
-            if (target is not BaseEnemyAI enemy)
-            {
-                target.TakeDamage(damage);
-                continue;
-            }
+            target.TakeDamageNoVFX(damage, isMana: true);
+            if (target is not BaseEnemyAI enemy) continue;
             enemies++;
-            enemy.TakeDamageNoVFX(damage, isMana: true);
             HitEffectManager.Instance?.SpawnHit(enemy.GetHitEffectSurfacePosition(), HitEffectType.Fire, 0.5f);
         }
         HitEffectManager.Instance?.SpawnFireExplosion(PlayerModelAnchors.HalfHeight(Object), radius / RING);

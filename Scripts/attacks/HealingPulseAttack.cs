@@ -23,9 +23,7 @@ public sealed class HealingPulseAttack() : Spell("Healing Pulse",
             tree.Heal(TREE_HEAL + TREE_HEAL_PER_LEVEL * (level - 1));
 
         damaged.Clear();
-        foreach (var target in damaged.In(PhysicsHelper.OverlapSphere(Position, radius)))
-            if (target is BaseEnemyAI enemy) enemy.TakeDamageNoVFX(damage, isMana: true);
-            else target.TakeDamage(damage);
+        foreach (var target in damaged.In(PhysicsHelper.OverlapSphere(Position, radius))) target.TakeDamageNoVFX(damage, isMana: true);
         HitEffectManager.Instance?.SpawnHealLeaves(Position + Vector3.UnitY * 0.3f, radius / RING);
     }
 }

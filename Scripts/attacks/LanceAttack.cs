@@ -84,12 +84,8 @@ public sealed class LanceAttack() : Weapon("Lance",
             if (count >= GetStabCap()) continue;
             stabs[target] = count + 1;
             isNew |= count == 0;
-            if (target is not BaseEnemyAI enemy)
-            {
-                target.TakeDamage(damage);
-                continue;
-            }
-            enemy.TakeDamage(damage, HitEffectType.Basic);
+            target.TakeDamage(damage, HitEffectType.Basic);
+            if (target is not BaseEnemyAI enemy) continue;
             if (enemy.CanHitStopOn) enemy.Stun(Balance.lanceStabFreezeDuration);
             if (count == 0 && !enemy.IsInFatalityWindow) PlayerStats.Instance?.AddStatXP(StatType.STR, Balance.strXPPerHit);
         }

@@ -135,11 +135,9 @@ public sealed class LightBeamAttack() : Spell("Light Beam",
         bool isLoud = ++beamTickCounter % LOUD_TICK == 0, stops = false;
         foreach (var found in burnt)
         {
-            var enemy = found as BaseEnemyAI;
-            if (enemy == null) found.TakeDamage(damage);
-            else if (isLoud) enemy.TakeDamageFromMana(damage, HitEffectType.Magic);
-            else enemy.TakeDamageNoVFX(damage, isMana: true);
-            stops |= enemy?.CanHitStopOn != false;
+            if (isLoud) found.TakeDamageFromMana(damage, HitEffectType.Magic);
+            else found.TakeDamageNoVFX(damage, isMana: true);
+            stops |= found is not BaseEnemyAI { CanHitStopOn: false };
         }
         if (burnt.Count > 0) SFXManager.Instance?.Play(SFXType.LightHit, isLoud ? 0.1f : 0.05f);
         if (stops && hitStop > 0) HitJuice.HitStop(hitStop);

@@ -22,16 +22,10 @@ public abstract class Spell(string attackName, string description, Color attackC
     /// <param name="turn">degrees per second, to the right</param>
     protected void Gesture(Vector3 way, float turn = 0) => GetInChildren<BodyWeight>()?.Throw(way * GESTURE, turn);
 
-    /// <summary>Hurts an enemy by mana; anything else only breaks.</summary>
     /// <returns>the enemy that was struck</returns>
     public static BaseEnemyAI? Strike(IDamageable target, float damage, HitEffectType hitEffect)
     {
-        if (target is not BaseEnemyAI enemy)
-        {
-            target.TakeDamage(damage);
-            return null;
-        }
-        enemy.TakeDamageFromMana(damage, hitEffect);
-        return enemy;
+        target.TakeDamageFromMana(damage, hitEffect);
+        return target as BaseEnemyAI;
     }
 }
