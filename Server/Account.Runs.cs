@@ -6,7 +6,7 @@ namespace Server;
 // What the player brings home from the grove.
 sealed partial class Account
 {
-    const int CHECKPOINT_INTERVAL = 10, TRIAL_TREE_HP = 500, TRIAL_BOSSES = 2, TRIAL_LEVEL = 10, HISTORY_LENGTH = 100;
+    const int CHECKPOINT_INTERVAL = 10, HISTORY_LENGTH = 100;
     const float DEATH_KEEPS_LEVELS = 0.2f;
 
     /// <param name="bosses">the waves whose boss fell</param>
@@ -110,14 +110,16 @@ sealed partial class Account
     /// <summary>What only counts for who comes back alive.</summary>
     void Prove(SubmitLedger run)
     {
-        CompleteContracts(family => run.kills.Count(kill => Board.IsOf(family, kill.enemy_type_id)));
-        progression.proving_quest_complete |= run.max_tree_hp >= TRIAL_TREE_HP && run.run_level >= TRIAL_LEVEL && run.cards_upgraded > 0
-            && run.kills.Count(kill => kill.enemy_type_id == Board.BOSS) >= TRIAL_BOSSES;
+        CompleteContracts(family => run.kills.Count(kill => EnemyFamily.Of((EnemyType)kill.enemy_type_id) == family));
+        progression.proving_quest_complete |= run.max_tree_hp >= ProvingQuest.TREE_HEALTH && run.run_level >= ProvingQuest.LEVEL
+            && run.cards_upgraded >= ProvingQuest.CARD_UPGRADES && run.kills.Count(IsBoss) >= ProvingQuest.BOSSES;
     }
+
+    static bool IsBoss(KillEvent kill) => kill.enemy_type_id == (int)EnemyType.Boss;
 
     static int[] FindFallenBosses(SubmitLedger run) =>
         [.. run.wave_events.Where(it => it.transition == "completed").Select(it => it.wave_number).Distinct()
-            .Where(wave => run.kills.Exists(kill => kill.wave == wave && kill.enemy_type_id == Board.BOSS))];
+            .Where(wave => run.kills.Exists(kill => kill.wave == wave && IsBoss(kill)))];
 
     RunHistoryRow Describe(string id, SubmitLedger run, int awarded) => new()
     {

@@ -49,16 +49,4 @@ static class Board
 
     public static bool IsBelow(string rank, string required) => RankOf(rank) < RankOf(required);
     static int RankOf(string name) => Array.FindIndex(ranks, it => it.Rank == name);
-
-    /// <summary>Does an enemy of this type, as records of runs number them, belong to the family?</summary>
-    public static bool IsOf(string family, int enemyType) => enemyType switch
-    {
-        1 or 2 => family == "slime",
-        3      => family == "sporekin",
-        4      => family == "splitter",
-        BOSS   => family == "boss",
-        _      => false,
-    };
-
-    public const int BOSS = 5;
 }

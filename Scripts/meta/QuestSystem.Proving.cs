@@ -8,8 +8,9 @@ public sealed partial class QuestSystem
 
     public readonly record struct ProvingProgress(bool treeHealed, int bossKills, bool levelReached, int cardUpgrades);
 
-    public const float PROVING_TREE_HP_REQUIRED = 500;
-    public const int PROVING_BOSS_KILLS_REQUIRED = 2, PROVING_LEVEL_REQUIRED = 10, PROVING_CARD_UPGRADES_REQUIRED = 1;
+    public const float PROVING_TREE_HP_REQUIRED = ProvingQuest.TREE_HEALTH;
+    public const int
+        PROVING_BOSS_KILLS_REQUIRED = ProvingQuest.BOSSES, PROVING_LEVEL_REQUIRED = ProvingQuest.LEVEL, PROVING_CARD_UPGRADES_REQUIRED = ProvingQuest.CARD_UPGRADES;
 
     readonly Saved<int> provingState = new("quest_proving_state");
     ProvingProgress runProgress;

@@ -92,15 +92,7 @@ public sealed partial class QuestSystem : Service<QuestSystem>
         OnRunKillProgressChanged.Raise();
     }
 
-    public static QuestSampleSource FamilyFromEnemyType(int typeId) => (EnemyType)typeId switch
-    {
-        EnemyType.Hunter or EnemyType.Attacker => SlimeFamily,
-        EnemyType.Sporekin                     => SporekinFamily,
-        EnemyType.Splitter                     => SplitterFamily,
-        EnemyType.Boss                         => BossSlime,
-        _                                      => None,
-    };
-
+    public static QuestSampleSource FamilyFromEnemyType(int typeId) => FamilyFromString(EnemyFamily.Of((EnemyType)typeId));
     public static QuestSampleSource FamilyFromString(string? family) => Array.Find(families, it => it.Key == family).Family;
     public static string EnemyFamilyNoun(string? family) => Array.Find(families, it => it.Key == family).Noun ?? "slimes";
 

@@ -4,7 +4,8 @@ namespace Messages;
 public sealed record KillEvent
 {
     public string enemyType = "";
-    public int enemy_type_id, wave;
+    public int enemy_type_id;        // an EnemyType
+    public int wave;
     public float runTime;
     public string killer = "";
 }
