@@ -122,8 +122,7 @@ public sealed class DrawingTests : Play
         var picture = painter.Photograph();
         Assert.Equal((red, blue, green), (At(-3, 3), At(-1, 1), At(1, 0.1f)));
         Assert.Equal(red, At(2, 0.2f));
-        var roof = Enumerable.Range(0, 8).Select(i => Strongest(picture[(int)ScreenOf(2.3f, 3).X + i, (int)ScreenOf(2.3f, 3).Y])).Distinct();
-        Assert.Equal([red, blue], roof.OrderBy(color => color.B));
+        Assert.Equal((green, red), (At(2.3f, 3), At(2.75f, 3.5f)));                         // he shines through, and the rest of the roof stays
 
         Color At(float x, float height) => Strongest(picture[(int)ScreenOf(x, height).X, (int)ScreenOf(x, height).Y]);
         static Vector3 ScreenOf(float x, float height) => Camera.Main!.ToScreen(new(x, height, 0.1f));
