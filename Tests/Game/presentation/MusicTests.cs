@@ -43,6 +43,9 @@ public class MusicTests : Play
         Expect("TimeToFight", 0.15f);
         Step(seconds: 0.7f);
         Expect("Title", 0.3f, 0);
+        music.PlayRunMusic();
+        Step(seconds: 0.7f);
+        Expect("TimeToFight", 0.3f, 0);
     }
 
     [Theory]
