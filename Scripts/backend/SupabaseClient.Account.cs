@@ -20,7 +20,7 @@ public static partial class SupabaseClient
 
     /// <summary>For the server that the game brings along: no other believes what a machine says of itself.</summary>
     public static async Task<bool> TakeOfflineAsync(OfflineProgress progress) =>
-        SupabaseConfig.IsHome && (await CallWithReauthAsync("take-offline", Wire.Write(progress))).statusCode == 200;
+        SupabaseConfig.IsHome && await TellRaw("take-offline", Wire.Write(progress));
 
     public static Task<RunHistoryResponse?> GetRunHistoryAsync() => Ask<RunHistoryResponse>("get-run-history", new(), IsOk, retryTransientOnce: true);
     public static Task<PayoutsResponse?> GetPayoutsAsync() => Ask<PayoutsResponse>("get-payouts", new(), IsOk);

@@ -9,21 +9,30 @@ public static partial class SupabaseClient
     public static async Task<Dictionary<string, string>?> GetGameConfigAsync()
     {
         var answer = await CallEdgeFunctionDetailedAsync("game-config", "{}", useAuth: false);
-        if (answer is not { statusCode: 200, body.Length: > 0 }) return null;
-        Dictionary<string, string> values = [];
-        try
+        if (!IsOk(answer.statusCode) || ReadTexts(answer.body ?? "") is not { } values)
         {
-            using var document = JsonDocument.Parse(answer.body);
-            if (document.RootElement is { ValueKind: JsonValueKind.Object } root && root.TryGetProperty("values", out var published)) CollectTexts(published, values);
+            NoteFailure("game-config", answer);
+            return null;
         }
-        catch (JsonException) { return null; }
-
         if (values.GetValueOrDefault(SolanaConfig.PREF_CLIENT_RPC_URL) is { } address && WebAddress.IsSafe(address))
         {
             Store.Set(SolanaConfig.PREF_CLIENT_RPC_URL, address);
             Store.Save();
         }
         return values;
+    }
+
+    /// <returns>null when it is no JSON</returns>
+    static Dictionary<string, string>? ReadTexts(string json)
+    {
+        Dictionary<string, string> values = [];
+        try
+        {
+            using var document = JsonDocument.Parse(json);
+            if (document.RootElement is { ValueKind: JsonValueKind.Object } root && root.TryGetProperty("values", out var published)) CollectTexts(published, values);
+            return values;
+        }
+        catch (JsonException) { return null; }
     }
 
     /// <summary>Groups may stand within groups; their names don't count.</summary>

@@ -40,8 +40,7 @@ public static partial class SupabaseClient
 
     static async Task<T?> AskAsAnybody<T>(string functionName, string jsonBody, Predicate<long> isAccepted) where T : class
     {
-        var answer = await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: false);
-        return isAccepted(answer.statusCode) ? Wire.Read<T>(answer.body) : null;
+        return Read<T>(functionName, await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: false), isAccepted);
     }
 
     /// <summary>What comes for a player who has left meanwhile is no answer for whoever plays now.</summary>
@@ -49,14 +48,34 @@ public static partial class SupabaseClient
     {
         string player = Player;
         var answer = await CallWithReauthAsync(functionName, jsonBody, retryTransientOnce);
-        return player == Player && isAccepted(answer.statusCode) ? Wire.Read<T>(answer.body) : null;
+        return player == Player ? Read<T>(functionName, answer, isAccepted) : null;
+    }
+
+    static T? Read<T>(string functionName, EdgeFunctionResponse answer, Predicate<long> isAccepted) where T : class
+    {
+        var found = isAccepted(answer.statusCode) ? Wire.Read<T>(answer.body) : null;
+        if (found == null) NoteFailure(functionName, answer);
+        return found;
+    }
+
+    /// <summary>The player is only told that there was no answer. The text itself stays out of the log: it may hold what nobody else should read.</summary>
+    static void NoteFailure(string functionName, EdgeFunctionResponse answer)
+    {
+        if (answer.statusCode != 0) Log.Warning($"[SupabaseClient] {functionName}: status {answer.statusCode}, and no answer to the question");          // else Web has told
     }
 
     static Task<T?> Ask<T>(string functionName, Request request, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class =>
         Send<T>(functionName, Wire.Write(request), isAccepted, retryTransientOnce);
 
-    static async Task<bool> Tell(string functionName, Request request) =>
-        (await CallWithReauthAsync(functionName, Wire.Write(request))).statusCode == 200;
+    static Task<bool> Tell(string functionName, Request request) => TellRaw(functionName, Wire.Write(request));
+
+    static async Task<bool> TellRaw(string functionName, string jsonBody)
+    {
+        var answer = await CallWithReauthAsync(functionName, jsonBody);
+        bool isDone = IsOk(answer.statusCode);
+        if (!isDone) NoteFailure(functionName, answer);
+        return isDone;
+    }
 
     static bool IsOk(long status) => status == 200;
     static bool IsAny(long status) => true;

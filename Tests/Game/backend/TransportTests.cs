@@ -63,8 +63,10 @@ public class TransportTests : Play
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Garbage_and_silence_are_no_answer(bool isSilent)
+    public async Task Garbage_and_silence_are_no_answer_and_the_log_tells_of_them(bool isSilent)
     {
+        List<string> told = [];
+        Log.Write = told.Add;
         if (isSilent) server.AnswerAll(new TaskCompletionSource<(int, string)>().Task);
         else server.AnswerAll(500, GARBAGE);
         var answers = questions.Select(question => question.Ask()).ToArray();
@@ -73,6 +75,8 @@ public class TransportTests : Play
         Step(seconds: 18);              // some ask twice
         Assert.True(answers.All(answer => answer.IsCompleted));
         Assert.All(await Task.WhenAll(answers), Assert.Null);
+        if (isSilent) Assert.Single(told);          // not for each question
+        else Assert.All(server.Asked, asked => Assert.Contains(told, line => line.Contains($"{asked.Function}: status 500")));
     }
 
     [Fact]
