@@ -31,7 +31,7 @@ public sealed class CharacterSkinManager : Service<CharacterSkinManager>
     public void EquipSkin(CharacterSkinDef? skin)
     {
         PutOn(skin);
-        if (skin != null && WalletManager.Instance is { IsAuthenticated: true }) SupabaseClient.EquipSkinAsync(skin.id).GoOn();
+        if (skin != null && WalletManager.IsSignedIn) SupabaseClient.EquipSkinAsync(skin.id).GoOn();
     }
 
     /// <summary>One that this version of the game does not know is replaced by the first.</summary>

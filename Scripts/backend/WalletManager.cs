@@ -51,8 +51,11 @@ public sealed class WalletManager : Service<WalletManager>
     /// <summary>Stays true when the session has run out; only the server's next answer tells.</summary>
     public bool IsAuthenticated => AuthToken != "" && IsConnected;
 
+    /// <summary>Somebody plays whom the server knows.</summary>
+    public static bool IsSignedIn => Instance is { IsAuthenticated: true };
+
     /// <summary>Of nobody it is empty.</summary>
-    public static string SignedInWallet => Instance is { IsAuthenticated: true } manager ? manager.WalletAddress : "";
+    public static string SignedInWallet => IsSignedIn ? Instance!.WalletAddress : "";
 
     /// <summary>The mark of the one that was connected last, in an earlier start, too.</summary>
     public static string LastWalletMark => lastWallet;

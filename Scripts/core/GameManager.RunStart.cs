@@ -101,7 +101,7 @@ public sealed partial class GameManager
 
     /// <summary>Only who is signed in plays the server's waves; all others play those of seed 0.</summary>
     static Task<RunStartResult?>? AskServerForSeed() =>
-        !TutorialManager.IsTourActive && WalletManager.Instance is { IsAuthenticated: true } && RunLedger.Instance is { } ledger
+        !TutorialManager.IsTourActive && WalletManager.IsSignedIn && RunLedger.Instance is { } ledger
             ? SupabaseClient.RunStartAsync(ledger.CurrentRunId)
             : null;
 

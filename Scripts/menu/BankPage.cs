@@ -107,7 +107,7 @@ public sealed class BankPage : MenuPage
     {
         long mc = bankSelectedMcAmount;
         if (bankConvertInProgress || mc <= 0) return;
-        if (!IsSignedIn)
+        if (!WalletManager.IsSignedIn)
         {
             Menu.ShowInventoryMessage("Connect a wallet to convert MC.", MenuToast.Hint);
             return;

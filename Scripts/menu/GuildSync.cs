@@ -31,7 +31,7 @@ public sealed class GuildSync : Component
     /// <summary>The player sees only what he asked for by opening the menu, and when he has less than he believed.</summary>
     Routine Sync(bool isShown)
     {
-        if (WalletManager.Instance is not { IsAuthenticated: true } || GameManager.Instance is not { } game) yield break;
+        if (!WalletManager.IsSignedIn || GameManager.Instance is not { } game) yield break;
         int coresBefore = MetaProgression.Instance?.permanentCores ?? 0;
         (label.Value, overlay.Active) = (SYNCING, isShown);
         try

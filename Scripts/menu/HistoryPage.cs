@@ -33,15 +33,15 @@ public sealed class HistoryPage : MenuPage
     /// <summary>What lies in the past does not change while one reads it.</summary>
     public override void Refresh()
     {
-        if (IsSignedIn != wasSignedIn) RefreshGuildPayoutsAsync().GoOn();
+        if (WalletManager.IsSignedIn != wasSignedIn) RefreshGuildPayoutsAsync().GoOn();
     }
 
     async Task RefreshGuildPayoutsAsync()
     {
-        wasSignedIn = IsSignedIn;
+        wasSignedIn = WalletManager.IsSignedIn;
         Fill([]);
-        empty.Value = IsSignedIn ? "Loading..." : "Connect a wallet to view your run history.";
-        if (!IsSignedIn) return;
+        empty.Value = WalletManager.IsSignedIn ? "Loading..." : "Connect a wallet to view your run history.";
+        if (!WalletManager.IsSignedIn) return;
         var history = await SupabaseClient.GetRunHistoryAsync();
         if (IsDestroyed || !Object.IsLive) return;
         (string Time, Func<Element> Make)[] found = history == null ? [] :

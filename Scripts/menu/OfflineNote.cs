@@ -15,7 +15,7 @@ sealed class OfflineNote(string words) : Component
 
     public void Refresh()
     {
-        bool isSignedIn = WalletManager.Instance is { IsAuthenticated: true };
+        bool isSignedIn = WalletManager.IsSignedIn;
         reason.Value = isSignedIn ? "Couldn't reach the Guild server." : words;
         Object.Active = !isSignedIn || QuestSystem.Ensure().IsSilent;
     }

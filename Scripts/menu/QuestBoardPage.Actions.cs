@@ -29,7 +29,7 @@ public sealed partial class QuestBoardPage
         SayAtRest();
     }
 
-    void SayAtRest() => (toast.Value, toastPaper.Active) = (SIGN_IN, !IsSignedIn && !TutorialManager.IsTourActive);
+    void SayAtRest() => (toast.Value, toastPaper.Active) = (SIGN_IN, !WalletManager.IsSignedIn && !TutorialManager.IsTourActive);
 
     void FallSilent()
     {
@@ -42,7 +42,7 @@ public sealed partial class QuestBoardPage
     async Task<T?> AskGuild<T>(string? purpose, string announcement, Func<Task<T>> ask) where T : struct
     {
         if (questsServerBusy) return null;
-        if (purpose != null && !IsSignedIn)
+        if (purpose != null && !WalletManager.IsSignedIn)
         {
             ShowQuestsToast($"Sign in with your wallet to {purpose}.");
             return null;
@@ -56,7 +56,7 @@ public sealed partial class QuestBoardPage
     async Task RefreshQuestsFromServerAsync()
     {
         bool isTour = TutorialManager.IsTourActive;
-        if (questsServerBusy || !IsSignedIn && !isTour) return;
+        if (questsServerBusy || !WalletManager.IsSignedIn && !isTour) return;
         if (await AskGuild(purpose: null, LOADING, () => Guild.RefreshFromServerAsync(isTour, force: false)) == false) ShowQuestsToast("Couldn't reach the Guild server.");
         else if (toast.Value == LOADING) FallSilent();
         if (!IsDestroyed) Refresh();

@@ -51,7 +51,7 @@ public sealed class ShopCard(ShopItem item, int index) : Component
     public void Refresh()
     {
         if (item.IsComing) return;
-        bool isGift = ShopTrade.IsTutorialFreePotion(item), isGem = item.type == StatGem, isSignedIn = WalletManager.Instance is { IsAuthenticated: true };
+        bool isGift = ShopTrade.IsTutorialFreePotion(item), isGem = item.type == StatGem, isSignedIn = WalletManager.IsSignedIn;
         bool isPoor = (MetaProgression.Instance?.permanentCores ?? 0) < ShopTrade.GetEffectivePrice(item), isOut = ShopTrade.IsOutOfStock(item), isResting = isGem && Rest > 0;
         bool isOpen = !isOut && !isResting && !IsPetOwned;
         mcPrice.Value = isOut && !IsPetOwned ? "OUT OF STOCK" : FormatPriceMc();

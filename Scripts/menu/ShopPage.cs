@@ -84,7 +84,7 @@ public sealed class ShopPage : MenuPage
             : left <= TimeSpan.Zero     ? ("Restocking...", Gain)
             : left < TimeSpan.FromHours(1) ? ($"Potions restock in: {left.Minutes}m {left.Seconds:D2}s", InvSubText)
             : ($"Potions restock in: {(int)left.TotalHours}h {left.Minutes:D2}m", InvSubText);
-        if (at == DateTime.MinValue || left > TimeSpan.Zero || !IsSignedIn || Time.RealNow < nextQuestionTime) return;
+        if (at == DateTime.MinValue || left > TimeSpan.Zero || !WalletManager.IsSignedIn || Time.RealNow < nextQuestionTime) return;
         nextQuestionTime = Time.RealNow + SECONDS_BETWEEN_QUESTIONS;
         QuestSystem.Ensure().RefreshFromServerAsync(includeTutorial: false, force: true).GoOn();
     }

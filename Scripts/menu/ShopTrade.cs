@@ -44,7 +44,6 @@ public sealed class ShopTrade : Component
     float boughtAt = -DOUBLE_PRESS;
 
     static MainMenuUI Menu => MainMenuUI.Instance!;
-    static bool IsSignedIn => WalletManager.Instance is { IsAuthenticated: true };
     static int Cores => MetaProgression.Instance?.permanentCores ?? 0;
 
     void Begin(ShopItem? wanted)
@@ -81,8 +80,8 @@ public sealed class ShopTrade : Component
     public async Task<bool> Buy(ShopItem item, bool useCc)
     {
         if (IsBusy || item.IsComing || Time.RealNow - boughtAt < DOUBLE_PRESS) return false;
-        bool isGift = !IsSignedIn && IsTutorialFreePotion(item);            // which needs no account
-        if (!IsSignedIn && !isGift) return Refuse("Connect wallet to buy items.", MenuToast.Hint);
+        bool isGift = !WalletManager.IsSignedIn && IsTutorialFreePotion(item);            // which needs no account
+        if (!WalletManager.IsSignedIn && !isGift) return Refuse("Connect wallet to buy items.", MenuToast.Hint);
         if (IsOutOfStock(item)) return Refuse(SOLD_OUT);
         if (IsAtMost(item)) return Refuse(AT_MOST);
         if (!useCc && Cores < GetEffectivePrice(item)) return Refuse(TOO_POOR);
@@ -156,9 +155,9 @@ public sealed class ShopTrade : Component
             return;
         }
         int held = items.GetInventoryCount(type);
-        if (!IsSignedIn || held < 1)
+        if (!WalletManager.IsSignedIn || held < 1)
         {
-            Menu.ShowInventoryMessage(!IsSignedIn ? "Connect wallet to sell items."
+            Menu.ShowInventoryMessage(!WalletManager.IsSignedIn ? "Connect wallet to sell items."
                 : items.GetTotalOwned(type) > 0 ? "Those are loaded in your run bag. Unload them to sell." : "Nothing to sell.", MenuToast.Hint);
             return;
         }

@@ -15,8 +15,6 @@ public sealed class StatGemOverlay : Component
     float heldSeconds;
     bool hasLetGo;                              // of the press that has led here
 
-    static bool IsSignedIn => WalletManager.Instance is { IsAuthenticated: true };
-
     public Element Build() => new Image("StatGemOverlay", Area.Full, new(0, 0, 0, 0.75), new Modal { Buttons = [], OnBack = OnCancel }, this,
         MakeCard("Panel", (0.22, 0.30, 0.78, 0.70), InvGlass, 24, new Outline(Danger, 2, -2),
             new Text("Title", (0.05, 0.78, 0.95, 0.95), "RESET ALL STATS?", Style.Title(30, new(0.8, 0.4, 0.1))),
@@ -40,7 +38,7 @@ public sealed class StatGemOverlay : Component
 
     /// <summary>Without the server, only what was placed by hand can come back.</summary>
     static int PlacedPoints => PlayerStats.Instance is not { } stats ? 0
-        : IsSignedIn ? Enum.GetValues<StatType>().Sum(stats.GetPermanentStat) : stats.ManuallyPlacedPoints;
+        : WalletManager.IsSignedIn ? Enum.GetValues<StatType>().Sum(stats.GetPermanentStat) : stats.ManuallyPlacedPoints;
 
     static (int Cores, int FreeResets, long Cost) Account =>
         MetaProgression.Instance is { } account ? (account.permanentCores, account.statGemFreeResetsRemaining, account.statGemNextCostMc) : default;
@@ -80,7 +78,7 @@ public sealed class StatGemOverlay : Component
     Routine Reset()
     {
         (hold.Active, cancel.Active, progress.Active) = (false, false, true);
-        var answer = IsSignedIn ? ResetOnServer() : null;
+        var answer = WalletManager.IsSignedIn ? ResetOnServer() : null;
         yield return RealSeconds(Balance.statGemResetActivationDuration, part => progressFill.Fill = part);
         for (float waited = 0; answer is { IsCompleted: false } && waited < PATIENCE_SECONDS; waited += Time.RealDelta) yield return null;
         if (answer == null)

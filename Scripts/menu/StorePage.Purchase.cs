@@ -12,7 +12,7 @@ public sealed partial class StorePage
     {
         if (isBuying) return;
         if (CrystalCores.FromDust(QuestSystem.Ensure().LocalCCBalanceDust) < YBOT_CC) Refuse("NOT ENOUGH CC");
-        else if (!IsSignedIn) Refuse("SIGN IN FIRST");
+        else if (!WalletManager.IsSignedIn) Refuse("SIGN IN FIRST");
         else BuyYbot().GoOn();
     }
 

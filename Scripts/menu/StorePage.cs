@@ -116,7 +116,7 @@ public sealed partial class StorePage : MenuPage
 
     public override void Refresh()
     {
-        offline.Active = !IsSignedIn;
+        offline.Active = !WalletManager.IsSignedIn;
         ybot.Show(isOwned: MetaProgression.Instance?.IsSkinOwned(YBOT) == true);
     }
 

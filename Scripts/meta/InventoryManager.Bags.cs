@@ -72,7 +72,7 @@ public sealed partial class InventoryManager
     {
         Add(from, type, -count);
         Add(to, type, count);
-        if (WalletManager.Instance is { IsAuthenticated: true })
+        if (WalletManager.IsSignedIn)
             SupabaseClient.MoveItemAsync(InventoryKeys.ToServerKey(type)!, places[from], places[to], count).GoOn();
     }
 

@@ -9,10 +9,8 @@ public sealed partial class QuestSystem
 
     readonly Saved<int> hunt = new("quest_first_hunt");
 
-    static bool IsAlone => WalletManager.Instance is not { IsAuthenticated: true };
-
     /// <summary>It needs nobody's answer but this machine's.</summary>
-    public static bool IsOurs(string questId) => IsAlone && questId == firstHunt.questId;
+    public static bool IsOurs(string questId) => !WalletManager.IsSignedIn && questId == firstHunt.questId;
 
     void ListFirstHunt()
     {
@@ -42,7 +40,7 @@ public sealed partial class QuestSystem
     /// <summary>On his way home from the lessons, or from any other run in which he has done it.</summary>
     void FinishFirstHunt()
     {
-        if (IsAlone && hunt == (int)Hunt.Taken && (TutorialRunController.IsActive || GetProgress(firstHunt.questId).IsComplete)) Note(Hunt.Done);
+        if (!WalletManager.IsSignedIn && hunt == (int)Hunt.Taken && (TutorialRunController.IsActive || GetProgress(firstHunt.questId).IsComplete)) Note(Hunt.Done);
     }
 
     TurnInOutcome PayFirstHunt()

@@ -59,7 +59,7 @@ public sealed partial class QuestSystem
     /// <returns>false without an answer</returns>
     public Task<bool> RefreshFromServerAsync(bool includeTutorial, bool force)
     {
-        if (IsAlone && (includeTutorial || TutorialManager.IsTourActive))
+        if (!WalletManager.IsSignedIn && (includeTutorial || TutorialManager.IsTourActive))
         {
             ListFirstHunt();
             return Task.FromResult(true);
@@ -154,7 +154,7 @@ public sealed partial class QuestSystem
     public void OnPlayerDeath()
     {
         ClearRunCounts();
-        if (WalletManager.Instance is { IsAuthenticated: true }) Forfeit().GoOn();
+        if (WalletManager.IsSignedIn) Forfeit().GoOn();
     }
 
     async Task Forfeit()

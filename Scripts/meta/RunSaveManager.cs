@@ -24,7 +24,7 @@ public sealed class RunSaveManager : Service<RunSaveManager>
         run.savedAtUtc = TimeUtil.UtcNow.ToString("O");
         Keep(Wire.Write(run));
         unsentBy.Value = WalletManager.LastWalletMark;
-        if (WalletManager.SignedInWallet != "") Send(snapshot).GoOn();
+        if (WalletManager.IsSignedIn) Send(snapshot).GoOn();
     }
 
     static async Task Send(string run)
@@ -48,7 +48,7 @@ public sealed class RunSaveManager : Service<RunSaveManager>
         snapshot.Delete();
         signature.Delete();
         unsentBy.Delete();
-        if (WalletManager.SignedInWallet != "") SupabaseClient.ClearRunAsync().GoOn();
+        if (WalletManager.IsSignedIn) SupabaseClient.ClearRunAsync().GoOn();
     }
 
     public void RestoreFromServer(string? json)

@@ -69,7 +69,7 @@ public sealed class TutorialManager : Service<TutorialManager>
         TreeSpeechBubble.Instance?.Close();
         TutorialState.MarkComplete();
         End();
-        if (WalletManager.Instance is { IsAuthenticated: true }) SupabaseClient.SetTutorialDoneAsync().GoOn();
+        if (WalletManager.IsSignedIn) SupabaseClient.SetTutorialDoneAsync().GoOn();
     }
 
     void End()
