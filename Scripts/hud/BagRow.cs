@@ -7,7 +7,6 @@ namespace Game;
 sealed class BagRow : Component
 {
     const int MAX_BAG_SLOTS = 4, FROM_RIGHT = 35, FROM_BOTTOM = 130, BESIDE_ADVANCE = 218;        // from the middle, where ADVANCE WAVE ends
-    const string POTION_ANCHOR = "RunBagPotionSlot";
 
     readonly BagSlot[] slots = [.. Enumerable.Range(0, MAX_BAG_SLOTS).Select(_ => new BagSlot())];
     readonly LongPress buttonPress = new(BagSlot.ITEM_HOLD_DURATION);
@@ -82,7 +81,7 @@ sealed class BagRow : Component
         if (potion >= 0) slots[potion].Beckon();
         if (potion >= 0 == isPointedAt) return;
         isPointedAt = potion >= 0;
-        if (isPointedAt) TutorialAnchors.Register(POTION_ANCHOR, slots[potion].Object);
-        else TutorialAnchors.Unregister(POTION_ANCHOR);
+        if (isPointedAt) TutorialAnchors.Register(TutorialAnchors.BagPotionSlot, slots[potion].Object);
+        else TutorialAnchors.Unregister(TutorialAnchors.BagPotionSlot);
     }
 }

@@ -65,8 +65,10 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
             heroCard = hero.Build(), flight.Build(heroCard))) { HeightWeight = 0.5f });
         continueButton.Add(continueFill = new Image("ContinueFill", Area.Full, Surfaces.Tile(16), heldColor with { A = 0.5f }) { PointerTarget = false });
         continueButton["Label"].BringToFront();
-        foreach (var (name, target) in (ReadOnlySpan<(string, Element)>)[("ResultsHero", (Element)heroCard["Plate"]), ("ResultsLeft", left), ("ResultsRight", right), ("ResultsStats", statPanel)])
-            TutorialAnchors.Register(name, target);
+        TutorialAnchors.Register(TutorialAnchors.ResultsHero, heroCard["Plate"]);
+        TutorialAnchors.Register(TutorialAnchors.ResultsLeft, left);
+        TutorialAnchors.Register(TutorialAnchors.ResultsRight, right);
+        TutorialAnchors.Register(TutorialAnchors.ResultsStats, statPanel);
         panel.Active = false;
     }
 

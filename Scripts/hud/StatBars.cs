@@ -59,7 +59,7 @@ sealed class StatBars : Component
     public Element Build()
     {
         var bars = new Element("StatBars", new Area(0, 0, 0, 0).Offset(6, 410 - 8 * ROW_STEP, 6 + WIDTH, 410), [this, receding, .. rows.Select(row => row.Build())]);
-        TutorialAnchors.Register("RunStatsBar", bars);
+        TutorialAnchors.Register(TutorialAnchors.StatsBar, bars);
         return bars;
     }
 

@@ -41,8 +41,8 @@ public sealed class CharacterPage : MenuPage
             MakeTab("InventoryTab", 0.34, 0.54, "INVENTORY", () => Menu.Navigate(MenuScreen.Inventory)),
             unlocksTab = MakeTab("UnlocksTab", 0.56, 0.74, "UNLOCKS", () => SwitchCharacterTab(isUnlocks: true)));
         foreach (var row in rows) row.OnChanged += Refresh;
-        TutorialAnchors.Register("CharApply", apply);
-        TutorialAnchors.Register("CharStatPlus", panel["CPlus_STR"]);
+        TutorialAnchors.Register(TutorialAnchors.CharApply, apply);
+        TutorialAnchors.Register(TutorialAnchors.CharStatPlus, panel["CPlus_STR"]);
         return panel;
     }
 

@@ -24,7 +24,7 @@ sealed class ItemDetail(Action onUse) : Component
             effect = MakeRoundedPanel("DetEffect", (0.06, 0.575, 0.42, 0.645), InvGreen with { A = 0.12f }, 10, effectText),
             load = MakeBrightHubButton("DetLoad", (0.06, 0.46, 0.95, 0.555), "", InvGreen, onUse, 16, isMain: true),
             sale.Build((0, 0, 1, 0.43)));
-        TutorialAnchors.Register("InvEquip", load);
+        TutorialAnchors.Register(TutorialAnchors.Equip, load);
         return panel;
     }
 
