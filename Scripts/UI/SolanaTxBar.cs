@@ -44,7 +44,8 @@ public sealed class SolanaTxBar : Component
         activeChip = null;
         int free = Array.FindIndex(docked, static chip => chip.Now == null), slot = free < 0 ? DOCK_SLOTS - 1 : free;
         docked[slot] = chip;
-        chip.SettleInDock(line, url ?? "", pendingPreDust, pendingPreDust + ccDeltaDust, Dock(slot));
+        if (ccDeltaDust is { } change) WalletManager.Instance?.ApplyConfirmedQuorlDust(pendingPreDust + change);
+        chip.SettleInDock(line, url ?? "", ccDeltaDust == null ? pendingPreDust : null, Dock(slot));
     }
 
     public void Fail(string line)

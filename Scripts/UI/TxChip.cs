@@ -29,11 +29,11 @@ public sealed class TxChip : Component
 
     public void ShowFail(string line) => Play(Fail(line));
 
-    /// <param name="newDust">the balance after the payment, where it is known</param>
-    public void SettleInDock(string line, string newUrl, long oldDust, long? newDust, Area dock)
+    /// <param name="oldDust">the balance that has yet to move; null when it has</param>
+    public void SettleInDock(string line, string newUrl, long? oldDust, Area dock)
     {
         url = newUrl;
-        Play(Settle(line, oldDust, newDust, dock));
+        Play(Settle(line, oldDust, dock));
     }
 
     public void Discard() => Object.Destroy();
@@ -56,7 +56,7 @@ public sealed class TxChip : Component
 
     void Show(string line, float fraction) => (label.Value, fill.Fill) = (line, fraction);
 
-    Routine Settle(string line, long oldDust, long? newDust, Area dock)
+    Routine Settle(string line, long? oldDust, Area dock)
     {
         fill.Fill = MathF.Max(fill.Fill, HOLD_FRACTION);
         var from = Element.Area;
@@ -65,8 +65,7 @@ public sealed class TxChip : Component
             Min = Vector2.Lerp(from.Min, dock.Min, Maths.Smoothstep(part)),
             Max = Vector2.Lerp(from.Max, dock.Max, Maths.Smoothstep(part)),
         });
-        if (newDust is { } known) WalletManager.Instance?.ApplyConfirmedQuorlDust(known);
-        else yield return After(WaitForBalance(oldDust));
+        if (oldDust is { } before) yield return After(WaitForBalance(before));
 
         Paint(AccentEmerald);
         label.Value = line + (url == "" ? " ✓" : " ✓ · tap");

@@ -30,7 +30,7 @@ public sealed partial class StorePage
                     Refuse("NETWORK ERROR");
                     break;
                 case { ok: true }:
-                    Menu.txBar.Complete("YBot unlocked", answer.explorer_url, -(long)Math.Round(answer.cc_debited * 1e6));
+                    Menu.txBar.Complete("YBot unlocked", answer.explorer_url, -CrystalCores.ToDust(answer.cc_debited));
                     Wear("YBOT UNLOCKED");
                     break;
                 case { reason_code: "already_owned" }:

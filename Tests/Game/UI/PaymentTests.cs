@@ -24,6 +24,20 @@ public class PaymentTests : Play
     }
 
     [Fact]
+    public void Of_payments_that_follow_each_other_closely_each_counts_also_when_the_menu_closes_over_them()
+    {
+        foreach (int change in (int[])[-2_000_000, 500_000, 500_000])
+        {
+            payments.Begin();
+            Step();
+            payments.Complete("Done", "", change);
+        }
+        World.Root["Menu"].Active = false;
+        Step(1);
+        Assert.Equal(4_000_000, wallet.CachedQuorlDust);
+    }
+
+    [Fact]
     public void Else_the_chip_waits_for_the_balance_to_move()
     {
         payments.Begin();
