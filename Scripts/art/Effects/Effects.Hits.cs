@@ -11,7 +11,7 @@ static partial class Effects
 
     static Node[] HeavyHit() =>
     [
-        new Sparks(Spark.Wave, 1, 0.3f, 3, Amber, Amber * 0.5f) { SizeOverLife = Sparks.Grow },
+        new Sparks(Spark.Shock, 1, 0.28f, 3, Amber, Amber * 0.7f, kinds: 2) { SizeOverLife = Sparks.Grow },
         new Sparks(Spark.Star, 1, 0.24f, 2.4f, Amber) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
         new Sparks(Spark.Needle, 10, (0.22f, 0.36f), (0.7f, 1.2f), Amber) { Splay = 0.8f, StartSpeed = (6, 13), Drag = 8, Stretch = 0.05f },
     ];
@@ -19,7 +19,7 @@ static partial class Effects
     static Node[] MassiveHit() =>
     [
         new Sparks(Spark.Puff, 10, (0.35f, 0.5f), (0.9f, 1.3f), (Dust, Amber), Clay, kinds: 2) { Splay = 1.3f, StartSpeed = (4, 7), Drag = 5, StartRotation = (-40, 40) },
-        new Sparks(Spark.Wave, 1, 0.38f, 4.8f, Fire, Flare) { SizeOverLife = Sparks.Grow },
+        new Sparks(Spark.Shock, 1, 0.34f, 4.8f, Fire, Flare, kinds: 2) { SizeOverLife = Sparks.Grow },
         new Sparks(Spark.Star, 1, 0.3f, 3.8f, Amber) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
         new Sparks(Spark.Needle, 13, (0.28f, 0.45f), (1, 1.7f), Amber) { Splay = 1.2f, StartSpeed = (9, 18), Drag = 8, Stretch = 0.05f },
     ];

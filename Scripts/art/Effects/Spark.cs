@@ -6,5 +6,5 @@ public enum Spark
     Disc, Ring, Wave, Rune, Sweep, Swirl, Star, Thorns,
     Glint, Needle, Drop, Leaf, Flame, Flame2, Crystal, Flake,
     Bolt, Bolt2, Puff, Puff2, Chip, Chip2, Crack, Pool,
-    Star5,
+    Star5, Shock, Shock2,
 }

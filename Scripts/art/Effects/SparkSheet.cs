@@ -44,6 +44,8 @@ static class SparkSheet
         Spark.Wave => p => Band(p, 0.78f, 0.14f),
         Spark.Rune => p => MathF.Max(Band(p, 0.89f, 0.035f), MathF.Min(Band(p, 0.71f, 0.07f), 0.1f * MathF.Sin(Turn(p) * 8) + 0.05f)),
         Spark.Sweep => p => MathF.Min(0.92f - p.Length(), p.Length() - 0.92f + 0.22f * Bow(MathF.Pow((Turn(p) / MathF.Tau + 1.25f) % 1, 0.5f))),
+        Spark.Shock => Gusts(1.5f),
+        Spark.Shock2 => Gusts(2.5f),
         Spark.Swirl => p => MathF.Min(0.16f * MathF.Sin(Turn(p) * 3 + p.Length() * 7) - 0.05f, 0.9f - p.Length()),
         Spark.Star => Spikes(16, i => i % 2 == 1 ? 0.36f : i % 4 == 0 ? 0.94f : 0.66f),
         Spark.Star5 => Spikes(10, i => i % 2 == 1 ? 0.48f : 0.94f),
@@ -81,6 +83,10 @@ static class SparkSheet
     static float Bow(float part) => MathF.Max(0, MathF.Sin(part * MathF.PI));
     static float Turn(Vector2 p) => MathF.Atan2(p.Y, p.X);
     static float Band(Vector2 p, float radius, float half) => half - MathF.Abs(p.Length() - radius);
+
+    /// <summary>A ring torn into sickles.</summary>
+    /// <param name="waves">half as many as there are sickles</param>
+    static Func<Vector2, float> Gusts(float waves) => p => MathF.Min(0.92f - p.Length(), p.Length() - 0.9f + 0.2f * MathF.Abs(MathF.Sin(Turn(p) * waves + 1)));
 
     static float Flake(Vector2 p)
     {
