@@ -6,10 +6,12 @@ public sealed class TwoHandedAxeAttack() : Weapon("Two-Handed Axe",
     new(0.6, 0.3, 0.15), Balance.axeBaseDamage, Balance.axeCooldown, Balance.axeRange)
 {
     const float SPIN_SECONDS = 0.32f, LINGER_SECONDS = 1, SCALE_PER_METRE = 0.4f, ARC_HEIGHT = 0.6f;
+    const float GRIP = 0.12f;                   // where the axe begins, as part of the reach
 
     readonly HitSet struck = new();
     readonly PooledParticleCache cache = new();
-    readonly SceneObject slash = new("AxeSlash360") { Active = false };
+    readonly SceneObject slash = new("AxeSlash360") { Active = false }, axe = WeaponSpriteUtil.CreateSpriteVisual("Axe", "WeaponArt/Axe", 1, 105);
+    float size;                                 // scale at which the picture is one metre long
     Routine? spinning;
 
     protected override int knockbackWeight => 2;
@@ -20,10 +22,17 @@ public sealed class TwoHandedAxeAttack() : Weapon("Two-Handed Axe",
     {
         if (Resources.Load<Template>("VFX/SelectedPack/AxeSlash360") is { } arc) slash.Add(arc.Copy("AxeSlashArc"));
         slash.Add(cache);
+        size = 1 / MathF.Max(0.01f, axe.Get<SpriteRenderer>()!.Sprite?.Size.X ?? 1);
+        axe.Active = false;
         World.Add(slash);
+        World.Add(axe);
     }
 
-    protected override void OnDestroy() => slash.Destroy();
+    protected override void OnDestroy()
+    {
+        slash.Destroy();
+        axe.Destroy();
+    }
 
     public override void Execute() => Sweep();
 
@@ -53,13 +62,27 @@ public sealed class TwoHandedAxeAttack() : Weapon("Two-Handed Axe",
     {
         var facing = Rotation;
         (slash.Position, slash.LocalScale) = (Position + Vector3.UnitY * ARC_HEIGHT, new(radius * SCALE_PER_METRE));
-        slash.Active = true;
+        slash.Active = axe.Active = true;
         cache.RestartAll();
         try
         {
-            yield return Seconds(SPIN_SECONDS, part => slash.Rotation = Maths.Euler(0, 360 * part, 0) * facing);
+            yield return Seconds(SPIN_SECONDS, part =>
+            {
+                slash.Rotation = Maths.Euler(0, 360 * part, 0) * facing;
+                Hold(slash.Forward, radius, part);
+            });
+            axe.Active = false;
             yield return Seconds(LINGER_SECONDS);
         }
-        finally { slash.Active = false; }
+        finally { slash.Active = axe.Active = false; }
+    }
+
+    /// <summary>At the head of the arc. It leaps out of his hands and back.</summary>
+    void Hold(Vector3 way, float radius, float part)
+    {
+        float length = radius * (1 - GRIP) * MathF.Min(1, MathF.Min(0.5f + part * 5, (1 - part) * 8));
+        axe.Position = Position + Vector3.UnitY * ARC_HEIGHT + way * (radius * GRIP + length / 2);
+        axe.LocalScale = new(size * length);
+        WeaponSpriteUtil.ApplyFlatGroundSprite(axe, way);
     }
 }

@@ -39,7 +39,7 @@ static partial class Effects
     /// <summary>Its user spins it once around.</summary>
     static Node[] AxeSlash360() =>
     [
-        OnGround(new Sparks(Spark.Sweep, 1, 0.5f, RingOf(2.5f), Amber, Color.Gray(0.8))),
+        OnGround(new Sparks(Spark.Sweep, 1, 0.42f, RingOf(2.5f), Amber, Color.Gray(0.8)) { StartRotation = 180 }),
         Turned(Hoop(0.5f, radius: 2.5f, Amber, Amber, isThin: true)),
     ];
 
