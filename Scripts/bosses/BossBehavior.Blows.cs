@@ -11,6 +11,7 @@ public sealed partial class BossBehavior
     static readonly Color shock = new(0.9, 0.3, 0.15, 0.6);
 
     Vector3 chargeStart, chargeWay;
+    Ref<SceneObject> lane;                                  // lies there until he has run through: nobody steps into it unwarned
 
     // ---- the charge ----
 
@@ -21,8 +22,9 @@ public sealed partial class BossBehavior
         if (chargeWay == default) chargeWay = Object.Forward;
         Face(chargeWay);
         float seconds = Balance.bossTelegraphDuration, length = Balance.bossChargeDistance;
-        var (sign, lane) = (Call(), Warn(MarkForm.Lane, chargeStart + chargeWay * length / 2, new(Balance.bossChargeStripWidth / 2, length / 2 + BEYOND),
-            seconds + length / Balance.bossChargeSpeed / 2, 0.6f, chargeWay));
+        var sign = Call();
+        lane = Warn(MarkForm.Lane, chargeStart + chargeWay * length / 2, new(Balance.bossChargeStripWidth / 2, length / 2 + BEYOND),
+            seconds + length / Balance.bossChargeSpeed / 2, 0.6f, chargeWay);
         animator.SetEyeLookDirection(chargeWay);
         yield return After(During(seconds, elapsed =>
         {
@@ -33,7 +35,6 @@ public sealed partial class BossBehavior
         animator.SetEyeLookDirection(default);
         Body.RefreshVisualColor();
         Remove(sign);
-        Remove(lane);
     }
 
     Routine Charge()
@@ -48,6 +49,7 @@ public sealed partial class BossBehavior
             Stand(place, new(1 - 0.5f * flat, 1 - 0.4f * flat, 1 + flat));
             if (!hasHit) hasHit = StrikePlayer(IsRunOver, Body.attackDamage * CHARGE_DAMAGE);
         }));
+        Remove(lane.Now);
         Stand(Position);
     }
 
