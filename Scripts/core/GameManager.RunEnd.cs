@@ -3,31 +3,31 @@ namespace Game;
 /// <summary>How a run ends.</summary>
 public sealed partial class GameManager
 {
-    const string PLAYER_DIED = "Player Died", TREE_DESTROYED = "Tree Destroyed", EXTRACTION = "Extraction", RUN_ABORTED = "Run Aborted";
+    enum Ending { Death, TreeDeath, Extraction, Abandoned }
 
-    string? pendingEnd;             // why the run ends as soon as the game is not paused
+    Ending? pendingEnd;             // the run ends so as soon as the game is not paused
     int carriedLeftoverCores;       // what lay on the ground at an extraction that can be continued
 
     void ListenForTheEnd()
     {
-        if (PlayerHealth.Local is { } player) player.OnPlayerDeath += () => EndSoon(PLAYER_DIED);
-        if (TreeHealth.Instance is { } tree) tree.OnTreeDeath += () => EndSoon(TREE_DESTROYED);
-        if (BossPortal.Instance is { } portal) portal.OnPlayerExtract += () => EndSoon(EXTRACTION);
+        if (PlayerHealth.Local is { } player) player.OnPlayerDeath += () => EndSoon(Ending.Death);
+        if (TreeHealth.Instance is { } tree) tree.OnTreeDeath += () => EndSoon(Ending.TreeDeath);
+        if (BossPortal.Instance is { } portal) portal.OnPlayerExtract += () => EndSoon(Ending.Extraction);
         App.OnClose += EndNow;
     }
 
     /// <summary>The player gives up; it counts like a death.</summary>
-    public void AbandonRunAsDeath() => EndSoon(RUN_ABORTED);
+    public void AbandonRunAsDeath() => EndSoon(Ending.Abandoned);
 
     /// <summary>
-    /// A level-up may pause the game in the middle of a frame, and a hit later in that frame may still kill. The first reason
+    /// A level-up may pause the game in the middle of a frame, and a hit later in that frame may still kill. The first ending
     /// counts, in the first frame in which the game goes on.
     /// </summary>
-    void EndSoon(string reason)
+    void EndSoon(Ending ending)
     {
         if (isRunOn && pendingEnd == null)
         {
-            pendingEnd = reason;
+            pendingEnd = ending;
             ExperienceSystem.Instance?.DropPendingLevelUps();
             LevelUpUI.Instance?.Hide();
         }
@@ -37,31 +37,32 @@ public sealed partial class GameManager
     /// <summary>Who closes the window in a run leaves early, also in a pause.</summary>
     void EndNow()
     {
-        if (isRunOn) EndRun(pendingEnd == EXTRACTION, pendingEnd ?? RUN_ABORTED);
+        if (isRunOn) EndRun(pendingEnd ?? Ending.Abandoned);
     }
 
     protected override void OnUpdate() => EndIfDue();
 
     void EndIfDue()
     {
-        if (pendingEnd is { } reason && !IsPaused()) EndRun(reason == EXTRACTION, reason);
+        if (pendingEnd is { } ending && !IsPaused()) EndRun(ending);
     }
 
-    void EndRun(bool wasExtraction, string reason)
+    void EndRun(Ending ending)
     {
+        bool wasExtraction = ending == Ending.Extraction;
         (isRunOn, pendingEnd) = (false, null);
         starting.Stop();
         TakeSteps(
             () => EndTour(wasExtraction),
             () => SFXManager.Instance?.Play(wasExtraction ? SFXType.ExtractSting : SFXType.DeathSting, 0.8f),
             () => PauseManager.Instance?.PushPause("runEnded"),
-            () => TakeLeave(reason),
+            () => TakeLeave(ending),
             () => WaveManager.Instance?.StopWaves(),
             () => BossPortal.Instance?.HidePortals(),
             () => PetSystem.Instance?.DespawnOrby(),
             () => CloseRecord(wasExtraction),
             () => ClearGround(wasExtraction),
-            () => Credit(wasExtraction, reason),
+            () => Credit(ending),
             NotePets,
             NoteItems,
             () => MusicManager.Instance?.PlayResultsMusic(wasExtraction),
@@ -80,13 +81,13 @@ public sealed partial class GameManager
     }
 
     /// <summary>Before the results cover it, the camera draws near to who fell, or rises over the tree that stands or has fallen.</summary>
-    static void TakeLeave(string reason)
+    static void TakeLeave(Ending ending)
     {
         const float SECONDS = 1.6f;
         var (player, camera) = (PlayerController3D.Instance?.Object, IsometricCameraFollow.Instance);
-        if (reason == PLAYER_DIED) camera?.FocusOn(player, SECONDS, new(0, 7.5f, -5));
-        if (reason is TREE_DESTROYED or EXTRACTION) camera?.FocusOn(TreeHealth.Instance?.Object, SECONDS, new(0, 56, -37));
-        if (reason == EXTRACTION && player != null) SpawnBurstVFX.Spawn(player.Position, Palette.Spirit);
+        if (ending == Ending.Death) camera?.FocusOn(player, SECONDS, new(0, 7.5f, -5));
+        if (ending is Ending.TreeDeath or Ending.Extraction) camera?.FocusOn(TreeHealth.Instance?.Object, SECONDS, new(0, 56, -37));
+        if (ending == Ending.Extraction && player != null) SpawnBurstVFX.Spawn(player.Position, Palette.Spirit);
     }
 
     void CloseRecord(bool wasExtraction)
@@ -112,8 +113,9 @@ public sealed partial class GameManager
         if (!wasExtraction) InventoryManager.Instance?.ClearPendingOverflow();
     }
 
-    void Credit(bool wasExtraction, string reason)
+    void Credit(Ending ending)
     {
+        bool wasExtraction = ending == Ending.Extraction;
         waveReached = WaveManager.Instance?.CurrentWave ?? 1;
         if (wasExtraction) lastExtractedWave = waveReached;
         int cores = ResourceManager.Instance?.CurrentCores ?? 0, runLevel = PlayerStats.Instance?.runLevel ?? 1;
@@ -121,7 +123,7 @@ public sealed partial class GameManager
         var (levelBefore, coresBefore) = (account?.creditedLevel ?? 0, account?.permanentCores ?? 0);
         lastRunResult = (wasExtraction ? account?.ProcessExtraction(cores, runLevel) : account?.ProcessDeath(cores, runLevel)) ?? new();
         (lastRunResult.preRunCreditedLevel, lastRunResult.preRunBankedMC) = (levelBefore, coresBefore);
-        (lastRunResult.wasTreeDeath, lastRunResult.wasAbandoned) = (reason == TREE_DESTROYED, reason == RUN_ABORTED);
+        (lastRunResult.wasTreeDeath, lastRunResult.wasAbandoned) = (ending == Ending.TreeDeath, ending == Ending.Abandoned);
         account?.RecordRunEnd(enemiesKilled, waveReached);
         PlayerStats.Instance?.AwardStatPoints(lastRunResult.pointsAwarded);
     }
