@@ -35,10 +35,4 @@ sealed class Account : Shot
         DisclosureModal.Instance!.Object.Destroy();
         Step();
     }
-
-    void TakeBoth(string label)
-    {
-        Take(label);
-        TakeLarge($"{label}-large");
-    }
 }

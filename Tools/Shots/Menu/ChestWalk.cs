@@ -1,18 +1,9 @@
 namespace Tools;
 
 /// <summary>What the Guardian owns, on the pages that show it: a newcomer's and a rich player's, on screens of all shapes.</summary>
-sealed class ChestWalk : Shot
+sealed class ChestWalk : MenuShot
 {
-    static readonly (int Width, int Height, string Label)[] screens = [(1920, 1080, "1080"), (1280, 800, "16x10"), (1024, 768, "4x3")];
     static readonly MenuScreen[] pages = [MenuScreen.Inventory, MenuScreen.Loadout, MenuScreen.Cards, MenuScreen.Pets, MenuScreen.Equipment, MenuScreen.Store];
-
-    static MainMenuUI Menu => MainMenuUI.Instance!;
-
-    protected override void Build()
-    {
-        Start.Run(atTitle: true);
-        World.Step(0);
-    }
 
     protected override void Play()
     {
@@ -21,16 +12,16 @@ sealed class ChestWalk : Shot
         TitleScreen.Instance!.Object.Destroy();
         Step();
         Menu.ShowHub();
-        Walk("new");
+        Walk("new", pages);
         Grow();
-        Walk("later");
+        Walk("later", pages);
         Menu.Navigate(MenuScreen.Store);
         World.Find<StorePage>()!.SwitchStoreSection(StorePage.SKINS);
-        TakeAll("later-Skins");
+        TakePage("later-Skins");
         Menu.Navigate(MenuScreen.Cards);
         Click("CardChip_PERK");
         Click("Card_21");
-        TakeAll("later-Perks");
+        TakePage("later-Perks");
     }
 
     static void Grow()
@@ -47,30 +38,5 @@ sealed class ChestWalk : Shot
         items.EquipPet(ShopItemType.Sprout);
         QuestSystem.Ensure().AddPendingRunSample(QuestSampleType.SlimeSample, 14);
         QuestSystem.Ensure().AddPendingRunSample(QuestSampleType.SporekinSample, 3);
-    }
-
-    void Walk(string player)
-    {
-        foreach (var page in pages)
-        {
-            Menu.NavGoHome();
-            Menu.Navigate(page);
-            TakeAll($"{player}-{page}");
-        }
-    }
-
-    void TakeAll(string page)
-    {
-        Step(0.7f);
-        Take(page);
-        foreach (var (width, height, label) in screens) TakeAt(width, height, $"{page}-{label}");
-    }
-
-    static void Click(string name)
-    {
-        Input.MoveMouse(((Element)World.Root[name]).At(0.5f, 0.5f));
-        Input.Press(Key.MouseLeft);
-        Input.Release(Key.MouseLeft);
-        Step();
     }
 }

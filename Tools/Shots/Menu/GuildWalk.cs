@@ -6,20 +6,11 @@ namespace Tools;
 /// <summary>
 /// The guild's pages as three players see them: offline, newly signed in, and some weeks later; on screens of all shapes.
 /// </summary>
-sealed class GuildWalk : Shot
+sealed class GuildWalk : MenuShot
 {
-    static readonly (int Width, int Height, string Label)[] screens = [(1920, 1080, "1080"), (1280, 800, "16x10"), (1024, 768, "4x3")];
     static readonly MenuScreen[] pages = [MenuScreen.Guild, MenuScreen.Shop, MenuScreen.GuildQuests, MenuScreen.GuildBank, MenuScreen.GuildHistory];
 
     readonly string file = Path.Combine(App.DataFolder, "home.json");
-
-    static MainMenuUI Menu => MainMenuUI.Instance!;
-
-    protected override void Build()
-    {
-        Start.Run(atTitle: true);
-        World.Step(0);
-    }
 
     protected override void Play()
     {
@@ -27,13 +18,13 @@ sealed class GuildWalk : Shot
         Click("Accept");
         TitleScreen.Instance!.Object.DestroyNow();
         Menu.ShowHub();
-        Walk("offline");
+        Walk("offline", pages);
         SignIn();
-        Walk("new");
+        Walk("new", pages);
         Menu.Navigate(MenuScreen.GuildQuests);
         Step(0.5f);
         Click("SignUpBtn");
-        TakeAll("Proving");
+        TakePage("Proving");
         Change(static account =>
         {
             (account["progression"]!["has_g_license"], account["progression"]!["license_rank"]) = (true, "G");
@@ -42,19 +33,19 @@ sealed class GuildWalk : Shot
         SignIn();
         Menu.Navigate(MenuScreen.GuildQuests);
         Step(1);
-        TakeAll("Licensed");
+        TakePage("Licensed");
         Click("Card_lamp_jelly");
-        TakeAll("Detail");
+        TakePage("Detail");
         Click("Decline");
         Change(Grow);
         SignIn();
-        Walk("later");
+        Walk("later", pages);
         Menu.NavGoHome();
         Menu.Navigate(MenuScreen.Character);
         Step(0.5f);
         Click("UnlocksTab");
         Step();
-        TakeAll("Unlocks");
+        TakePage("Unlocks");
     }
 
     /// <summary>With the server as the program starts it, on whatever the file holds.</summary>
@@ -120,30 +111,5 @@ sealed class GuildWalk : Shot
             },
             ["bosses"] = new JsonArray(),
         })]);
-    }
-
-    void Walk(string player)
-    {
-        foreach (var page in pages)
-        {
-            Menu.NavGoHome();
-            Menu.Navigate(page);
-            Step(1.5f);
-            TakeAll($"{player}-{page}");
-        }
-    }
-
-    void TakeAll(string page)
-    {
-        Take(page);
-        foreach (var (width, height, label) in screens) TakeAt(width, height, $"{page}-{label}");
-    }
-
-    static void Click(string name)
-    {
-        Input.MoveMouse(((Element)World.Root[name]).At(0.5f, 0.5f));
-        Input.Press(Key.MouseLeft);
-        Input.Release(Key.MouseLeft);
-        Step();
     }
 }
