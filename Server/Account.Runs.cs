@@ -136,7 +136,7 @@ sealed partial class Account
     // ---- bosses ----
 
     /// <summary>The later, the more: 2 CC for the first, 41 for the last.</summary>
-    static long RewardFor(int wave) => (1 + wave / 5) * CC;
+    static long RewardFor(int wave) => (1 + wave / PaidBosses.WAVES_APART) * CC;
 
     /// <summary>Each wave's boss pays once. What could not be paid is claimed again.</summary>
     public ClaimBossRewardsResult ClaimBossRewards(string id, int[] waves, bool fails)

@@ -7,7 +7,6 @@ namespace Game;
 public sealed partial class GameManager
 {
     const string ALPHA_NOTE = "Devnet alpha. Convert MC to QUORL at the Guild Bank.";
-    const int BOSS_EVERY = 5, LAST_PAID_BOSS = 200;         // waves
 
     static readonly Dictionary<string, string> refusals = new()
     {
@@ -87,7 +86,7 @@ public sealed partial class GameManager
         if (isCredited) ApplyVerdict(result, verdict);
         else Tell(result, refusals.GetValueOrDefault(verdict.reason_code, "Submission rejected"));
         if (!isCredited && !wasCreditedBefore) return false;
-        SupabaseClient.ClaimBossRewardsAsync(result.run_id, GetBossWaves(result.WaveReached)).GoOn();
+        SupabaseClient.ClaimBossRewardsAsync(result.run_id, PaidBosses.UpTo(result.WaveReached)).GoOn();         // it skips those that it has paid
         InventoryManager.Instance?.NotePetJudged(result.run_id);
         isAccountDue = true;
         return true;
@@ -109,10 +108,6 @@ public sealed partial class GameManager
         verdict.mc_pending <= 0    ? $"+{verdict.mc_total_kept:N0} MC banked{suffix}" :
         verdict.mc_total_kept <= 0 ? $"Daily cap hit - {verdict.mc_pending:N0} MC queued to Guild Vault{suffix}" :
                                      $"+{verdict.mc_total_kept:N0} MC banked - {verdict.mc_pending:N0} queued to Guild Vault{suffix}";
-
-    /// <summary>All that the run has passed. The server skips those that it has paid.</summary>
-    static int[] GetBossWaves(int waveReached) =>
-        [.. Enumerable.Range(1, Math.Min(waveReached, LAST_PAID_BOSS) / BOSS_EVERY).Select(boss => boss * BOSS_EVERY)];
 
     bool IsShown(PendingEntry result) => result.run_id == shownRunId;
 

@@ -92,7 +92,7 @@ public sealed partial class RunLedger : Service<RunLedger>
     void CompleteWave(int wave)
     {
         if (run == null) return;
-        SealWave(wasBossKilled: wave > 0 && wave % 5 == 0);
+        SealWave(wasBossKilled: wave > 0 && wave % PaidBosses.WAVES_APART == 0);
         NoteTransition(wave, "completed");
     }
 
