@@ -10,7 +10,7 @@ static partial class Effects
     static Node[] GravityWell() =>
     [
         OnGround(
-            Lasting(new(Spark.Pool, 1, 1, 6, Gloom with { A = 0.7f }, Mana * 0.2f) { Loops = true, Nearer = 0.05f }),
+            Lasting(new(Spark.Pool, 1, 1, 5.6f, Gloom with { A = 0.9f }, Mana * 0.45f) { Loops = true, Nearer = 0.05f }),
             Lasting(new(Spark.Swirl, 1, 1, 6, Mana with { A = 0.85f }, Lilac * 0.5f) { Loops = true, Nearer = 0.1f }, spin: -720)),
         Inflow(WELL_REACH * 0.6f, 0.45f, new(Spark.Needle, 0, 0.45f, (0.7f, 1.2f), Mana) { Rate = 36, Loops = true, Stretch = 0.03f }),
         new SceneObject("Orb",

@@ -10,7 +10,7 @@ namespace Game;
 static partial class Effects
 {
     static readonly Color
-        Amber = Color.Hex(0xFF9226), Fire = Color.Hex(0xFF5A1F), Ember = Color.Hex(0xD92B14), Flare = new(1, 0.72, 0.1),
+        Amber = Color.Hex(0xFF9226), Fire = Color.Hex(0xFF5A1F), Ember = Color.Hex(0xD92B14), Flare = new(1, 0.64, 0.08),
         Frost = Color.Hex(0x35A8E6), Volt = Color.Hex(0x6C74FF), Mana = Color.Hex(0x9B45F5), Lilac = Color.Hex(0xD98BD0), Gloom = Color.Hex(0x2A0B46),
         Leaf = Color.Hex(0x3F9E2C), Moss = Color.Hex(0x2B7A35), Sprout = Color.Hex(0xB4E03C),
         Clay = Color.Hex(0x8F5F3A), Dust = Color.Hex(0xE6CFA0), Water = Color.Hex(0x1E86D8);
