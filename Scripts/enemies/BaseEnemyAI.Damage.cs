@@ -6,6 +6,7 @@ public abstract partial class BaseEnemyAI
     const float SHAKING_DAMAGE = 15;
     const int STACKS_THAT_FREEZE = 10;
     const float FAINT = 0.3f;
+    const float LARGEST_REFUSAL = 1.6f;                 // of the swirl at a blow that did nothing: beyond, a boss would vanish behind it
 
     static readonly Color hitColor = new(1, 0.9, 0.9);
 
@@ -114,7 +115,7 @@ public abstract partial class BaseEnemyAI
 
     protected virtual void PlayBlockedFeedback()
     {
-        HitEffectManager.Instance?.SpawnHit(GetHitEffectSurfacePosition(), HitEffectType.Magic, MathF.Max(0.8f, Object.LocalScale.X * 1.2f));
+        HitEffectManager.Instance?.SpawnHit(GetHitEffectSurfacePosition(), HitEffectType.Magic, Math.Clamp(Object.LocalScale.X * 1.2f, 0.8f, LARGEST_REFUSAL));
         SFXManager.Instance?.PlayPitched(SFXType.WindHit, 0.25f, 0.65f);
     }
 

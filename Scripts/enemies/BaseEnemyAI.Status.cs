@@ -5,6 +5,7 @@ public abstract partial class BaseEnemyAI
 {
     const float SHORTEST_STUN = 0.1f;               // shorter ones only freeze it for a blink, bosses too
     const float VULNERABLE_END_CUE_LEAD = 1;
+    const float WIDEST_STARS = 7;                   // metres; over a giant they would otherwise fill the picture
 
     float stunEndTime, stunIframeEnd;
     bool wasStunned;
@@ -76,7 +77,7 @@ public abstract partial class BaseEnemyAI
     void ShowStunStars()
     {
         if (StunStars != null || Resources.Load<Template>("VFX/BossStunStars")?.Copy() is not { } stars) return;
-        (stars.LocalPosition, stars.LocalScale) = (new(0, StunStarsHeight, 0), StunStarsScale);
+        (stars.LocalPosition, stars.LocalScale) = (new(0, StunStarsHeight, 0), StunStarsScale * MathF.Min(1, WIDEST_STARS / (StunStarsScale.X * Object.LocalScale.X)));
         stunStarsInstance = Object.Add(stars);
     }
 

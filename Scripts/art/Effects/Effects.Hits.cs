@@ -62,7 +62,7 @@ static partial class Effects
     static Node[] MagicHit() =>
     [
         new Sparks(Spark.Swirl, 1, 0.36f, 2, Mana, Mana * 0.6f) { StartRotation = (0, 360), Spin = -700, SizeOverLife = Sparks.Pop },
-        new Sparks(Spark.Disc, 1, 0.2f, 0.8f, Mana) { Nearer = 0.6f },
+        new Sparks(Spark.Star, 1, 0.18f, 1.2f, Mana) { SizeOverLife = Sparks.Pop, Nearer = 0.6f },
         new Sparks(Spark.Glint, 7, (0.25f, 0.42f), (0.4f, 0.7f), Mana) { Splay = 0.6f, StartSpeed = (3, 6), Drag = 6 },
     ];
 
