@@ -79,12 +79,12 @@ static partial class Effects
     {
         Sparks[] ground =
         [
-            new(Spark.Rune, 1, 1.1f, 4.6f, Palette.Gold, Palette.Gold * 0.7f) { SizeOverLife = Sparks.Burst, Spin = 60 },
-            new(Spark.Wave, 1, 0.4f, 6, Palette.Gold, Palette.Gold) { SizeOverLife = Sparks.Grow },
+            new(Spark.Rune, 1, 0.8f, 4, Palette.Gold, Palette.Gold * 0.7f) { SizeOverLife = Sparks.Burst, Spin = 60 },
+            new(Spark.Ring, 1, 0.4f, 5, Palette.Gold, Palette.Gold) { SizeOverLife = Sparks.Grow },
         ];
         Sparks[] rising =
         [
-            new(Spark.Needle, 18, (0.5f, 1), (0.9f, 1.8f), Palette.Gold) { Form = new(EmitterForm.Cone, 1.7f, 0.1f, Angle: 3, IsEven: true), StartSpeed = (3, 7), Drag = 1.5f, Stretch = 0.05f },
+            new(Spark.Needle, 18, (0.4f, 0.8f), (0.5f, 1.1f), Palette.Gold) { Form = new(EmitterForm.Cone, 1.5f, 0.1f, Angle: 3, IsEven: true), StartSpeed = (3, 7), Drag = 1.5f, Stretch = 0.05f },
             new(Spark.Glint, 8, (0.5f, 1), (0.4f, 0.9f), Palette.Gold)
                 { Duration = 0.6f, Rate = 22, Form = new(EmitterForm.Cone, 1.8f, 0.5f, Angle: 10), StartSpeed = (2, 5), Drag = 1, SizeOverLife = Sparks.Twinkle },
         ];
