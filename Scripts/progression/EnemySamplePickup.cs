@@ -52,13 +52,13 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
     bool IsAtCap => ContractSystem.IsAtCap(sampleType);
     public bool IsWanted => !IsAtCap;
 
-    static (Color Liquid, Color Outline, string Label) LookOf(QuestSampleType type) => type switch
+    static (Color Liquid, Color Outline) LookOf(QuestSampleType type) => type switch
     {
-        QuestSampleType.SplitterSample => (new(0.26, 0.92, 0.92), Balance.questHudSplitterColor, "SPLIT"),
-        QuestSampleType.SporekinSample => (new(0.62, 0.42, 0.96), SporeColor,                    "SPORE"),
-        QuestSampleType.BossSlimeSample => (new(0.16, 0.72, 0.28), Balance.questHudBossColor,    "BOSS"),
-        QuestSampleType.DragonScale    => (new(1, 0.18, 0.1),      Balance.questHudDragonColor,  "DRAGON"),
-        _                              => (new(0.25, 0.95, 0.35),  Balance.questHudSlimeColor,   "SLIME"),
+        QuestSampleType.SplitterSample  => (new(0.26, 0.92, 0.92), Balance.questHudSplitterColor),
+        QuestSampleType.SporekinSample  => (new(0.62, 0.42, 0.96), SporeColor),
+        QuestSampleType.BossSlimeSample => (new(0.16, 0.72, 0.28), Balance.questHudBossColor),
+        QuestSampleType.DragonScale     => (new(1, 0.18, 0.1),     Balance.questHudDragonColor),
+        _                               => (new(0.25, 0.95, 0.35), Balance.questHudSlimeColor),
     };
 
     // ---- its form ----
@@ -123,7 +123,7 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
     void Glow()
     {
         bool isAtCap = IsAtCap;
-        var (color, outline, _) = LookOf(sampleType);
+        var (color, outline) = LookOf(sampleType);
         var wanted = ContractSystem.ContractsFor(sampleType);
         if (isAtCap) color = outline = DimGreyAtCap;
         else if (wanted.Length > 0) outline = wanted[0].displayColor;
@@ -153,7 +153,7 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
     protected override void Collect()
     {
         if (IsCollected || PauseManager.Instance is { IsPaused: true }) return;
-        var (_, outline, label) = LookOf(sampleType);
+        string label = InventoryKeys.ToQuestSampleShortLabel(sampleType);
         if (IsAtCap)
         {
             DamageNumbers.SpawnStatUp(Position, label + " FULL");
@@ -162,7 +162,7 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
         IsCollected = true;
         QuestSystem.Instance?.AddPendingRunSample(sampleType, 1);
         ContractSystem.NotifySampleCollected(sampleType);
-        DamageNumbers.SpawnSampleCollect(Position, label + " +1", outline);
+        DamageNumbers.SpawnSampleCollect(Position, label + " +1", LookOf(sampleType).Outline);
         HitEffectManager.Instance?.SpawnHit(Position + Vector3.UnitY * 0.3f, HitEffectType.HealLeaves, 0.6f);
         SFXManager.Instance?.Play(SFXType.StatLevelUp, 0.7f);
         Vanish();
