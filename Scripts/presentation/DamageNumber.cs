@@ -8,10 +8,10 @@ public sealed class DamageNumber : Component
     const float TREE_SCALE = 1.6f, HIGHEST_DRIFT = 1.5f, WIDEST = 3.2f;       // the last: beyond that a number pops less; in units of the world
     const int FADING = 89, USUAL = 90, CRITICAL = 91;                       // the one over the other
 
-    readonly record struct Stay(float Window, float PopSeconds, float Drift, float Ease, float FadeSeconds);       // drift and ease per second
+    readonly record struct Stay(float Window, float PopSeconds, float Drift, float Ease, float Rest, float FadeSeconds);      // drift and ease per second; rest: its scale then
 
-    static readonly Stay HealStay = new(HealStackWindow, PopSeconds: 0.15f, Drift: 0.5f, Ease: 4, FadeSeconds: 0.4f);
-    static Stay DamageStay => new(StackWindow, PopSeconds: 0.12f, Drift: 0.6f, Ease: 5, FadeSeconds: 0.35f);
+    static readonly Stay HealStay = new(HealStackWindow, PopSeconds: 0.15f, Drift: 0.5f, Ease: 4, Rest: 1, FadeSeconds: 0.4f);
+    static Stay DamageStay => new(StackWindow, PopSeconds: 0.12f, Drift: 0.6f, Ease: 6, Rest: 0.78f, FadeSeconds: 0.35f);
 
     static readonly (float Damage, Color Color)[] ramp =
     [
@@ -114,7 +114,7 @@ public sealed class DamageNumber : Component
     {
         (total, this.isCritical, this.isTree) = (damage, isCritical, isTree);
         UpdateNumberAppearance(damage, isCritical, isTree);
-        Run(Gather(DamageStay, isCritical ? 2.4f : 1.5f));
+        Run(Gather(isTree ? DamageStay with { Rest = 1 } : DamageStay, isCritical ? 2.4f : 1.5f));
     }
 
     public void GatherHeal(float amount, bool isTree)
@@ -159,7 +159,7 @@ public sealed class DamageNumber : Component
         for (float risen = 0; idle < stay.Window;)
         {
             Position = basePos + Vector3.UnitY * MathF.Min(risen += stay.Drift * PausedAwareDelta, HIGHEST_DRIFT);
-            Scale = float.Lerp(Scale, 1, MathF.Min(PausedAwareDelta * stay.Ease, 1));
+            Scale = float.Lerp(Scale, stay.Rest, MathF.Min(PausedAwareDelta * stay.Ease, 1));
             yield return null;
         }
         Order = FADING;
