@@ -96,6 +96,21 @@ public class DamageNumbersTests : Play
     }
 
     [Fact]
+    public void A_fast_label_does_not_run_into_a_slow_one_above_it()
+    {
+        DamageNumbers.SpawnStatUp(new(1, 3, 0), "EVA UP");
+        Step(seconds: 0.5f);
+        DamageNumbers.SpawnDodge(default);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            DamageNumber[] labels = [.. World.All<DamageNumber>()];
+            var way = Vector3.Abs(labels[0].Position - labels[1].Position);
+            Assert.True(way.X > 2.6f || way.Y > 1, $"{way} after {frame} frames");
+            Step();
+        }
+    }
+
+    [Fact]
     public void In_a_storm_of_blows_no_number_lies_on_another()
     {
         World.Add(new SceneObject("Eye", new Camera()) { Position = new(0, 16, -10), LocalRotation = Maths.Euler(56, 0, 0) });
