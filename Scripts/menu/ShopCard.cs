@@ -53,16 +53,16 @@ public sealed class ShopCard(ShopItem item, int index) : Component
         if (item.IsComing) return;
         bool isGift = ShopTrade.IsTutorialFreePotion(item), isGem = item.type == StatGem, isSignedIn = WalletManager.IsSignedIn;
         bool isPoor = (MetaProgression.Instance?.permanentCores ?? 0) < ShopTrade.GetEffectivePrice(item), isOut = ShopTrade.IsOutOfStock(item), isResting = isGem && Rest > 0;
-        bool isOpen = !isOut && !isResting && !IsPetOwned;
+        bool isOpen = !isOut && !isResting && !IsPetOwned, isShortOfCc = !ShopTrade.CanPayInCc(item);
         mcPrice.Value = isOut && !IsPetOwned ? "OUT OF STOCK" : FormatPriceMc();
         mcPrice.Color = IsPetOwned ? owned : isOut ? InvMuted : isResting ? resting : isPoor ? Loss : Gain;
         ccPrice.Value = isGem || IsPetOwned ? "" : $"{CrystalCoreLabel.Format(item.ccPrice)} CC";
-        ccPrice.Color = isOpen ? InvViolet : pale;
+        ccPrice.Color = !isOpen ? pale : isShortOfCc ? Loss : InvViolet;
         (mcSign.Active, ccSign.Active, buyCc.Active) = (mcPrice.Value.EndsWith("MC", StringComparison.Ordinal), ccPrice.Value != "", item.price > 0);
         (mcPrice.Area, mcPrice.Align) = mcSign.Active ? (price, Align.MiddleLeft) : (word, Align.Center);
         buyMc.Interactable = buyCc.Interactable = !Menu.Trade.IsBusy;
         Paint(buyMc, InvGreen, isOpen && !isPoor && (isSignedIn || isGift || isGem));
-        Paint(buyCc, InvViolet, isOpen && isSignedIn);
+        Paint(buyCc, InvViolet, isOpen && !isShortOfCc && isSignedIn);
         buyMc.GetInChildren<Text>()!.Value = Menu.Trade.Wanted == item ? "BUYING…" : "BUY MC";
     }
 

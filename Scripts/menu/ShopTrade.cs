@@ -4,7 +4,7 @@ namespace Game;
 public sealed class ShopTrade : Component
 {
     const float DOUBLE_PRESS = 0.4f;            // seconds; who presses again so soon wants one, not two
-    const string NO_ANSWER = "server unavailable", AT_MOST = "You already own the maximum of this item.", TOO_POOR = "Not enough MC.";
+    const string NO_ANSWER = "server unavailable", AT_MOST = "You already own the maximum of this item.", TOO_POOR = "Not enough MC.", SHORT_OF_CC = "Insufficient CC.";
     const string SOLD_OUT = "Out of stock. Wait for the shop to restock.", BANNED = "Account is banned. Contact support.";
 
     static readonly Dictionary<string, string>
@@ -20,7 +20,7 @@ public sealed class ShopTrade : Component
             ["item_invalid"]                           = "Item is no longer available.",
             ["price_zero"]                             = "Price not set. Try again later.",
             ["insufficient_mc"]                        = TOO_POOR,
-            ["insufficient_cc"]                        = "Insufficient CC.",
+            ["insufficient_cc"]                        = SHORT_OF_CC,
             ["cc_transfer_failed"]                     = "On-chain transfer failed. Try again.",
             ["rollback_failed_after_transfer_refused"] = "On-chain transfer failed; rollback also failed. Queued for review.",
         },
@@ -69,6 +69,8 @@ public sealed class ShopTrade : Component
 
     public static bool IsOutOfStock(ShopItem item) => item.maxStock > 0 && QuestSystem.Ensure().GetShopStockOrFallback(item.ServerKey, item.maxStock) < 1;
 
+    public static bool CanPayInCc(ShopItem item) => QuestSystem.Ensure().LocalCCBalanceDust >= CrystalCores.ToDust(item.ccPrice);
+
     static bool IsAtMost(ShopItem item)
     {
         if (InventoryManager.Instance is not { } items) return false;
@@ -85,6 +87,7 @@ public sealed class ShopTrade : Component
         if (IsOutOfStock(item)) return Refuse(SOLD_OUT);
         if (IsAtMost(item)) return Refuse(AT_MOST);
         if (!useCc && Cores < GetEffectivePrice(item)) return Refuse(TOO_POOR);
+        if (useCc && !CanPayInCc(item)) return Refuse(SHORT_OF_CC);
         Begin(item);
         try
         {

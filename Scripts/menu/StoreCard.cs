@@ -6,6 +6,7 @@ namespace Game;
 sealed class StoreCard(string title, string tagline, string description, string price, Sprite sign, Color tint, string badge, Color badgeColor, Action onPurchase) : Component
 {
     const int SIGN_ROOM = 56;
+    const float PALE = 0.5f;
 
     readonly Button button = new(onPurchase) { Reacts = false };
     Text cost, corner;
@@ -36,10 +37,12 @@ sealed class StoreCard(string title, string tagline, string description, string 
         Area Row(int top, int height) => new Area(0.06, 1, right, 1).Offset(0, -(top + height) * size, 0, -top * size);
     }
 
-    public void Show(bool isOwned)
+    /// <param name="isTooDear">the purse is too light for it, as far as is known</param>
+    public void Show(bool isOwned, bool isTooDear)
     {
         button.Interactable = currency.Active = buy.Active = !isOwned;
-        (cost.Value, cost.Color, corner.Value) = isOwned ? ("✓ OWNED", AccentEmerald, "✓ OWNED") : (price, tint, badge);
+        (cost.Value, cost.Color, corner.Value) = isOwned ? ("✓ OWNED", AccentEmerald, "✓ OWNED") : (price, isTooDear ? AccentRose : tint, badge);
+        buy.Alpha = isTooDear ? PALE : 1;
         cost.Area = cost.Area with { MinOffset = new(isOwned ? 0 : SIGN_ROOM, cost.Area.MinOffset.Y) };
     }
 }

@@ -8,10 +8,12 @@ public sealed partial class StorePage
 
     bool isBuying;
 
+    static bool CanPayYbot => CrystalCores.FromDust(QuestSystem.Ensure().LocalCCBalanceDust) >= YBOT_CC;
+
     void OnYbotPurchaseClicked()
     {
         if (isBuying) return;
-        if (CrystalCores.FromDust(QuestSystem.Ensure().LocalCCBalanceDust) < YBOT_CC) Refuse("NOT ENOUGH CC");
+        if (!CanPayYbot) Refuse("NOT ENOUGH CC");
         else if (!WalletManager.IsSignedIn) Refuse("SIGN IN FIRST");
         else BuyYbot().GoOn();
     }

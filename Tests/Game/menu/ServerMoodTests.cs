@@ -88,6 +88,19 @@ public class ServerMoodTests : HomePlay
         Assert.StartsWith(paid, Belongings);
     }
 
+    [Fact]
+    public void Who_has_too_few_crystals_sees_it_on_the_price_and_is_not_asked_to_confirm()
+    {
+        SignInAfter(static account => account["dust"] = 1_000_000);
+        Open(MenuScreen.Shop);
+        Color PriceOf(int item) => ((Text)World.Root[$"ShopPriceCc_{item}"]).Color;
+        Assert.Equal((InvViolet, Loss), (PriceOf(0), PriceOf(1)));      // 0.4 and 1.2 CC
+        Click("ShopBuyCc_1");
+        Assert.Equal(("Insufficient CC.", null), (Read("MenuToastText"), World.Find("Confirm")));
+        Click("ShopBuyCc_0");
+        Assert.NotNull(World.Find("Confirm"));
+    }
+
     void SignInRich()
     {
         SignInAfter(static account =>
