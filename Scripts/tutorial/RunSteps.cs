@@ -17,10 +17,10 @@ static class RunSteps
         public TutorialStep AtLeft() => step.RestAt(0.17f, 0.53f);
 
         /// <param name="height">metres above it; over a slime, the guide must not hide its "!"</param>
-        /// <param name="aside">metres to its right</param>
+        /// <param name="aside">metres to its right, where he leaves free what is written over it</param>
         public TutorialStep PointingAt(Func<TutorialRunController, SceneObject?> find, float height = 1.5f, float aside = 0)
         {
-            (step.target, step.worldOffset) = (TargetKind.World, new(aside, height, 0));
+            (step.target, step.worldOffset, step.guideOffset) = (TargetKind.World, new(0, height, 0), new(aside, height, 0));
             step.worldTarget = () => TutorialRunController.Instance is { } run ? find(run) : null;
             return step;
         }

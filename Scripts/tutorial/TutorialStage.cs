@@ -44,7 +44,7 @@ sealed class TutorialStage
         hasOrb = subject != null && !step.hidePet;
         if (subject != null && hasOrb)
         {
-            Orb.IndicateTransform(subject, step.worldOffset);
+            Orb.IndicateTransform(subject, step.guideOffset);
             Bubble.SetWorldTailTarget(Orb.OrbTransform, 0.4f);
         }
         else Orb.Hide();
@@ -131,7 +131,7 @@ sealed class TutorialStage
 
     void LeadGuide()
     {
-        if (hasOrb && Subject is { } subject && !Orb.IsFetching) Orb.IndicateTransform(subject, step.worldOffset);
+        if (hasOrb && Subject is { } subject && !Orb.IsFetching) Orb.IndicateTransform(subject, step.guideOffset);
         var target = FindTarget();
         Pet.FlyTo(step.petViewport * Canvas.ScreenSize ?? TutorialPlaces.PlacePet(Bubble.BodyScreenRect, target, Bubble.ScaleFactor));
         Pet.LookAt(target?.Center);

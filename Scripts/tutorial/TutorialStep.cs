@@ -13,7 +13,7 @@ public sealed class TutorialStep
     public TargetKind target;
     public string anchorKey = "";
     public Func<SceneObject?>? worldTarget;             // asked whenever it is needed
-    public Vector3 worldOffset;
+    public Vector3 worldOffset, guideOffset;            // from there to the target's middle, and to where the guide hovers
     public float worldScreenRadius = 110, padding = 8;  // half the side of what stands for a target in the scene, and the light around any; in pixels of a screen with 720 lines
     public Rect screenRect;
     public Vector2? bubbleViewport, petViewport;        // parts of the screen; without them, bubble and guide find a free place
