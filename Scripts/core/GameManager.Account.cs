@@ -77,6 +77,7 @@ public sealed partial class GameManager
         bool isOld = IsAhead;
         MetaProgression.Instance?.OverrideFromServer(account, isOld);
         if (!isAccountDue || isOld) return;
+        if (heldAccount != "" && heldAccount != WalletMark.OfSignedIn) keptResult.Delete();         // it was somebody else's
         (isAccountDue, heldAccount.Value) = (false, WalletMark.OfSignedIn);
         PlayerStats.Instance?.RestoreFromSaveData(account.permanent_str, account.permanent_vit, account.permanent_spd, account.permanent_dex,
             account.permanent_int, account.permanent_per, account.permanent_def, account.permanent_eva, account.permanent_favor, account.unspent_points);

@@ -9,6 +9,8 @@ public sealed partial class GameManager : Service<GameManager>
     public int lastExtractedWave = -1;          // -1: the last run did not end so
     public bool waitingForTitleScreen;
 
+    static readonly Saved<RunEndResult?> keptResult = new("meta_last_run");
+
     float gameStartTime;
     int enemiesKilled, waveReached = 1;
     RunEndResult lastRunResult = new();
@@ -19,6 +21,9 @@ public sealed partial class GameManager : Service<GameManager>
     public int GetEnemiesKilled() => enemiesKilled;
     public int GetLastExtractedWave() => lastExtractedWave;
     public RunEndResult GetLastRunResult() => lastRunResult with { };
+
+    /// <summary>How the last run ended, also when that was yesterday; null before the first.</summary>
+    public static RunEndResult? KeptResult => keptResult.Value;
 
     public void AddEnemyKilled() => enemiesKilled++;
     public void ClearLastExtractedWave() => lastExtractedWave = -1;
