@@ -4,7 +4,7 @@ namespace Game;
 /// <param name="height">above him; for a steady one, above the ground</param>
 public sealed class BossHealthBarDriver(BaseEnemyAI boss, WorldSpaceHealthBar bar, float height, bool isSteady) : Component
 {
-    const float HIGHEST = 0.8f;         // part of the screen that the run display leaves free
+    const float DISPLAY = 0.2f;         // part of the screen that the run display takes
 
     readonly Ref<BaseEnemyAI> source = boss;
 
@@ -19,14 +19,15 @@ public sealed class BossHealthBarDriver(BaseEnemyAI boss, WorldSpaceHealthBar ba
             Object.Destroy();
             return;
         }
-        Position = BringIntoView(there.Position with { Y = isSteady ? height : there.Position.Y + height });
+        var top = there.Position with { Y = isSteady ? height : there.Position.Y + height };
+        Position = Camera.Main is { } camera ? AboveHisFace(camera, top, there) : top;
         bar.SetHealth(there.GetHealthPercentage(), 1);
     }
 
-    /// <summary>Whoever stands at a tall boss's feet sees his health too.</summary>
-    static Vector3 BringIntoView(Vector3 place)
+    /// <summary>Beyond the far edge of his body; but whoever stands at a tall boss's feet sees his health too.</summary>
+    static Vector3 AboveHisFace(Camera camera, Vector3 top, BaseEnemyAI boss)
     {
-        while (place.Y > 1 && Camera.Main?.ToScreen(place).Y > HIGHEST * Canvas.ScreenSize.Y) place.Y -= 0.2f;
-        return place;
+        var place = StaysInView.Sink(top + (camera.View.Forward with { Y = 0 }).Direction() * boss.BodyRadius, DISPLAY);
+        return camera.ToScreen(place).Y < camera.ToScreen(boss.Position).Y ? boss.Position : place;
     }
 }
