@@ -20,7 +20,7 @@ static partial class Effects
     {
         var leaves = Leaves(44, (0.5f, 0.8f), (0.7f, 1.1f));
         (leaves.Form, leaves.StartSpeed, leaves.Drag) = (Rim(3.8f), (10, 13), 5);
-        return [Hoop(0.7f, radius: 7.05f, Leaf, Sprout), leaves];
+        return [Hoop(0.6f, radius: 7.05f, Leaf, Sprout, isThin: true), leaves];
     }
 
     /// <summary>Authored upright.</summary>
