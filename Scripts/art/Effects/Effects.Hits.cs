@@ -69,9 +69,9 @@ static partial class Effects
     /// <summary>Thorns of night that close around the struck.</summary>
     static Node[] ShadowMark() =>
     [
-        OnGround(new Sparks(Spark.Pool, 1, 0.5f, 3.2f, Gloom with { A = 0.85f }, Mana * 0.3f) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop }),
-        new Sparks(Spark.Thorns, 1, 0.34f, 3.4f, Gloom, Mana * 0.4f) { StartRotation = (0, 360), Spin = 220, SizeOverLife = Close },
-        new Sparks(Spark.Needle, 7, (0.24f, 0.38f), (0.9f, 1.5f), Gloom, Mana * 0.3f) { Splay = 0.7f, StartSpeed = (4, 8), Drag = 7, Stretch = 0.05f },
+        OnGround(new Sparks(Spark.Pool, 1, 0.5f, 2.6f, Gloom with { A = 0.9f }, Mana * 0.6f) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop }),
+        new Sparks(Spark.Thorns, 1, 0.3f, 3, Gloom, Mana * 1.1f) { StartRotation = (0, 360), Spin = 220, SizeOverLife = Close },
+        new Sparks(Spark.Needle, 7, (0.24f, 0.38f), (0.9f, 1.5f), Gloom, Mana * 0.8f) { Splay = 0.7f, StartSpeed = (4, 8), Drag = 7, Stretch = 0.05f },
     ];
 
     /// <summary>Swells, then draws itself together.</summary>
