@@ -97,7 +97,7 @@ public sealed partial class BossBehavior : BossDriver
         animator.SetMoving(true);
         while (IsFighting && !IsPlayerIntercepting())
         {
-            Body.touchDamageDisabled = Time.Now < dangerousFrom;
+            Lead.Bites = Time.Now >= dangerousFrom;
             angle += MathF.Tau / Balance.bossCircleRevolutionTime * Time.Delta;
             Position = OnCircle with { Y = Position.Y };
             Face(Maths.Around(angle + MathF.PI / 2));
@@ -106,7 +106,7 @@ public sealed partial class BossBehavior : BossDriver
             yield return null;
         }
         animator.SetMoving(false);
-        Body.touchDamageDisabled = true;
+        Lead.Bites = false;
         Remove(tether);
     }
 

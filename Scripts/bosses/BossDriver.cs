@@ -18,6 +18,9 @@ public abstract class BossDriver : Component
 
     protected BaseEnemyAI Body { get; private set; } = null!;
 
+    /// <summary>Its hold on the body, which bites only when a phase lets it.</summary>
+    protected Takeover Lead { get; private set; } = null!;
+
     /// <summary>The scale of the body at rest.</summary>
     protected Vector3 Shape { get; private set; }
 
@@ -44,7 +47,8 @@ public abstract class BossDriver : Component
 
     Routine Fight()
     {
-        IsControlling = Body.aiSuppressedByExternal = Body.touchDamageDisabled = true;
+        Lead = Body.TakeOver();
+        IsControlling = true;
         Body.SetStatus(EnemyStatus.Invulnerable);
         try
         {
@@ -57,7 +61,8 @@ public abstract class BossDriver : Component
     /// <summary>Does no harm at any time, and none the second time.</summary>
     protected virtual void Cleanup()
     {
-        IsControlling = Body.aiSuppressedByExternal = Body.touchDamageDisabled = openLight.Enabled = false;
+        Lead.Dispose();
+        IsControlling = openLight.Enabled = false;
         Body.incomingDamageMult = 1;
         foreach (var prop in props) prop.Destroy();
         props.Clear();
@@ -120,7 +125,7 @@ public abstract class BossDriver : Component
     /// <summary>For a while, every blow hurts it, and more than usual.</summary>
     protected void Open(float seconds, float damageMult)
     {
-        (Body.touchDamageDisabled, Body.incomingDamageMult, openLight.Enabled) = (true, damageMult, true);
+        (Lead.Bites, Body.incomingDamageMult, openLight.Enabled) = (false, damageMult, true);
         Body.SetStatus(EnemyStatus.Vulnerable);
         Body.ScheduleVulnerableEndCue(seconds);
     }

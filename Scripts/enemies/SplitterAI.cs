@@ -122,7 +122,7 @@ public sealed class SplitterAI : SlimeAI
     {
         var (flown, scale) = (Vector3.Zero, Object.LocalScale);
         float height = 0.5f + scale.Y;
-        aiSuppressedByExternal = touchDamageDisabled = true;
+        using var flight = TakeOver();
         try
         {
             yield return Seconds(THROW_SECONDS, part =>
@@ -133,11 +133,7 @@ public sealed class SplitterAI : SlimeAI
                 flown = arc;
             });
         }
-        finally
-        {
-            aiSuppressedByExternal = touchDamageDisabled = false;
-            Object.LocalScale = scale;
-        }
+        finally { Object.LocalScale = scale; }
     }
 
     /// <summary>The weaker it is, the deeper it is torn.</summary>

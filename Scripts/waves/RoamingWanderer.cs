@@ -24,7 +24,7 @@ public sealed class RoamingWanderer : Component
     /// <summary>Ends at the latest when the enemy goes back to its pool.</summary>
     Routine Live()
     {
-        enemy.aiSuppressedByExternal = true;
+        using var stroll = enemy.TakeOver(bites: true);
         float health;
         do
         {
@@ -35,7 +35,6 @@ public sealed class RoamingWanderer : Component
         while (enemy.currentHealth >= health && !IsPlayerNear());
         enemy.ReportExternalMovement(false);
         yield return Seconds(MathF.Max(Balance.roamerAlertSeconds, 0), _ => LookAtPlayer());
-        enemy.aiSuppressedByExternal = false;
     }
 
     bool IsPlayerNear() => PlayerLocator.Get() is { } player

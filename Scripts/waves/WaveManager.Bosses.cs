@@ -54,10 +54,7 @@ public sealed partial class WaveManager
         behavior?.Enabled = false;
         if (behavior != null) boss.Object.Add(behavior);
         while (boss.IsPortalArriving) yield return null;
-        bool wasTouchDisabled = boss.touchDamageDisabled;
-        boss.aiSuppressedByExternal = boss.touchDamageDisabled = true;
-        yield return RealSeconds(Balance.bossStillSeconds);
-        (boss.aiSuppressedByExternal, boss.touchDamageDisabled) = (false, wasTouchDisabled);
+        using (boss.TakeOver()) yield return RealSeconds(Balance.bossStillSeconds);
         behavior?.Enabled = true;
     }
 }

@@ -133,6 +133,20 @@ public class EnemyLifeTests : EnemyPlay
     }
 
     [Fact]
+    public void Who_lands_while_another_leads_it_is_not_free_yet()
+    {
+        var enemy = Spawn<PlayerHunterAI>(x: 20, z: 0);
+        enemy.BeginPortalArrival(enemy.Position, duration: 0.2f);
+        var lead = enemy.TakeOver(bites: true);
+        Assert.True(enemy.touchDamageDisabled);
+        Step(seconds: 1);
+        Assert.Equal((20, true, false), (enemy.Position.X, enemy.aiSuppressedByExternal, enemy.touchDamageDisabled));
+        lead.Dispose();
+        Step(seconds: 1);
+        Assert.True(enemy.Position.X < 19.5f);
+    }
+
+    [Fact]
     public void Neither_the_tree_nor_the_arena_lets_it_through()
     {
         World.Add(new TreeHealth());

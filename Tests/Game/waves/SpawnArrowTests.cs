@@ -9,7 +9,8 @@ public class SpawnArrowTests : Play
 
     static BaseEnemyAI Enemy(float x)
     {
-        var enemy = new PlayerHunterAI { spawnPointIndex = EAST, aiSuppressedByExternal = true };
+        var enemy = new PlayerHunterAI { spawnPointIndex = EAST };
+        enemy.TakeOver();
         World.Add(new SceneObject("Enemy", enemy) { Position = new(x, 0, 0) });
         return enemy;
     }
