@@ -112,6 +112,10 @@ public class AccountStoriesTests : Play
         Assert.Equal((false, false), (WalletManager.Instance!.IsConnected, MainMenuUI.Instance!.IsShowing()));
         Click("PlayOfflineButton");
         Step(seconds: 1.5f);
+        Click("ConnectBtn");                    // he thinks better of it, twice
+        Step(seconds: 4.1f);
+        Click("PlayOfflineButton");
+        Step(seconds: 1.5f);
         Click("DefendBtn");
         Step(seconds: 1.1f);
         Assert.Equal((1, true), (Time.Scale, AdvanceWaveButton.Instance is { Object.Active: true }));
