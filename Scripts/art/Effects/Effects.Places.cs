@@ -18,7 +18,7 @@ static partial class Effects
     /// <summary>Authored upright.</summary>
     static Node[] TreePulse()
     {
-        var leaves = Leaves(44, (0.5f, 0.8f), (0.7f, 1.1f));
+        var leaves = Leaves(44, (0.5f, 0.8f), (0.45f, 0.8f));
         (leaves.Form, leaves.StartSpeed, leaves.Drag) = (Rim(3.8f), (10, 13), 5);
         return [Hoop(0.6f, radius: 7.05f, Leaf, Sprout, isThin: true), leaves];
     }
