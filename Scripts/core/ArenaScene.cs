@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The place of every run: the meadow around the Great Tree, its light, and the Guardian who defends it.</summary>
 public static class ArenaScene
 {
+    public const float RING_SIZE = 1.24f;           // scale of the ring at the Guardian's feet
+
     /// <summary>Begins with what takes long and never changes, on other cores. Whoever needs it waits for it.</summary>
     public static void Prepare()
     {
@@ -36,7 +38,7 @@ public static class ArenaScene
     {
         return new("Player", new PlayerController3D(), new PlayerHealth(), new PlayerStats(), new AttackSlotManager(),
             new SceneObject(CharacterSkinManager.AnchorName),
-            new SceneObject("DirectionArrow", new MeshRenderer(Forms.Ring, Forms.White)) { LocalPosition = new(0, -0.7f, 0), LocalScale = new(1.24f) })
+            new SceneObject("DirectionArrow", new MeshRenderer(Forms.Ring, Forms.White)) { LocalPosition = new(0, -0.7f, 0), LocalScale = new(RING_SIZE) })
         {
             Position = PlayerController3D.SpawnPoint,
         };

@@ -6,12 +6,13 @@ public sealed class PlayerHealth : Component
     public enum HealthState { Healthy, Damaged, Critical, Dead }
 
     const float HEAL_NUMBER_INTERVAL = 1, HEALING_PER_VIT = 0.02f;
+    const float RING_SECONDS = 0.35f;
     const int MOST_SPARKS = 20, DEATH_SPARKS = 30;
 
     static readonly Color hurt = new(1, 0.62, 0.52), fallen = Color.Gray(0.5);
 
-    readonly Sparks damageParticles = new(Spark.Drop, 0, 0.5f, 0.4f, Palette.Danger)
-        { Form = new(EmitterForm.Sphere, Radius: 0.5f, Thickness: 0), StartSpeed = 3, Stretch = 0.05f, Gravity = 0.5f, Most = DEATH_SPARKS, Nearer = 1, UsesRealTime = true };
+    readonly Sparks damageParticles = new(Spark.Drop, 0, 0.5f, 0.55f, Palette.Danger)
+        { Form = new(EmitterForm.Sphere, Radius: 0.5f, Thickness: 0), StartSpeed = 7, Drag = 3, Stretch = 0.05f, Gravity = 0.5f, Most = DEATH_SPARKS, Nearer = 1, UsesRealTime = true };
     float lastDamageTime, regenXPAccumulator;
     float healNumberCooldown, healNumberAccumulator;        // many small heals show as one number
     bool isInvulnerable, pendingHealSound;
@@ -94,6 +95,7 @@ public sealed class PlayerHealth : Component
 
         damageParticles.Emit(Math.Min(Maths.Round(damageAmount / 5), MOST_SPARKS));
         if (currentHealth > 0 || TutorialRunController.IsActive) Run(FlashHurt());
+        Run(FlashRing());
         DamageNumbers.SpawnPlayerDamage(Position, damageAmount);
         OnDamageTaken.Raise(damageAmount);
         TellHealth();
@@ -128,6 +130,18 @@ public sealed class PlayerHealth : Component
         yield return Seconds(0.1f);
         if (IsAlive()) Tint(null);
         else Tint(fallen);
+    }
+
+    /// <summary>The ring at his feet, by which one finds him, also tells when he is struck.</summary>
+    Routine FlashRing()
+    {
+        if (Object.Find("DirectionArrow") is not { } ring) yield break;
+        var renderer = ring.Get<MeshRenderer>()!;
+        yield return Seconds(RING_SECONDS, part =>
+        {
+            renderer.Own.Color = Color.Lerp(Palette.Danger, Color.White, part * part);
+            ring.LocalScale = new(ArenaScene.RING_SIZE * (1 + 0.35f * (1 - part) * (1 - part)));
+        });
     }
 
     /// <param name="color">none: his own colours</param>

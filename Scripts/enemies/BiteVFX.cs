@@ -27,7 +27,7 @@ public sealed class BiteVFX : Component, IPoolable
     Routine Snap(float scale)
     {
         yield return Seconds(SNAP_SECONDS, part => Open(float.Lerp(OPEN, CROSSED, part * part * part)));
-        HitEffectManager.Instance?.SpawnHit(Position, HitEffectType.Basic, 1);
+        HitEffectManager.Instance?.SpawnBite(Position);
         yield return Seconds(SETTLE_SECONDS, part => Open(float.Lerp(CROSSED, RESTING, part)));
         yield return Seconds(SHRINK_SECONDS, part => Object.LocalScale = new(scale * (1 - part)));
         Object.Release();

@@ -3,10 +3,15 @@ namespace Game;
 /// <summary>What a blow looks like: at its brightest in the first tenth of a second, gone in less than half of one.</summary>
 static partial class Effects
 {
-    static Node[] BasicHit() =>
+    static Node[] BasicHit() => Blow(Palette.Gold);
+
+    /// <summary>Only what hurts the Guardian is crimson.</summary>
+    static Node[] BiteHit() => Blow(Palette.Danger);
+
+    static Node[] Blow(Color color) =>
     [
-        new Sparks(Spark.Star, 1, 0.2f, 1.7f, Palette.Gold) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
-        new Sparks(Spark.Needle, 7, (0.18f, 0.3f), (0.5f, 0.9f), Palette.Gold) { Splay = 0.5f, StartSpeed = (4, 9), Drag = 8, Stretch = 0.05f },
+        new Sparks(Spark.Star, 1, 0.2f, 1.7f, color) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
+        new Sparks(Spark.Needle, 7, (0.18f, 0.3f), (0.5f, 0.9f), color) { Splay = 0.5f, StartSpeed = (4, 9), Drag = 8, Stretch = 0.05f },
     ];
 
     static Node[] HeavyHit() =>

@@ -18,6 +18,7 @@ static partial class Effects
     static readonly (string Path, Func<Node[]> Parts)[] all =
     [
         ("HitEffects/BasicHit", BasicHit),
+        ("HitEffects/BiteHit", BiteHit),
         ("HitEffects/HeavyHit", HeavyHit),
         ("HitEffects/MassiveHit", MassiveHit),
         ("HitEffects/FireHit", FireHit),

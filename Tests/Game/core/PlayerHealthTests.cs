@@ -22,6 +22,18 @@ public class PlayerHealthTests : Play
         Step();
     }
 
+    [Fact]
+    public void His_ring_reddens_when_he_is_struck_and_pales_again()
+    {
+        var ring = new MeshRenderer(Forms.Ring, Forms.White);
+        health.Object.Add(new SceneObject("DirectionArrow", ring));
+        health.TakeDamage(5);
+        Step();
+        Assert.True(ring.Own.Color is { R: > 0.8f, G: < 0.3f });
+        Step(seconds: 0.5f);
+        Assert.Equal(Color.White, ring.Own.Color);
+    }
+
     [Theory]
     [InlineData(79, 121, Healthy)]
     [InlineData(80, 120, Damaged)]
