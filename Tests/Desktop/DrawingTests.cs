@@ -114,6 +114,8 @@ public sealed class DrawingTests : Play
             { Position = new(-1, 1, 0), LocalRotation = Maths.Euler(90, 0, 0) });
         Add(Shapes.Cube, Flat(green, Role.Character), new(1, -0.4f, 0));                     // someone who stands in a warning
         Add(Shapes.Quad, new Material(Surface.Marker) { Color = red, Blend = Blend.Alpha }, new(1.4f, 0.2f, 0), size: 2);
+        Add(Shapes.Quad, new Material(Surface.Solid) { Color = green, Blend = Blend.Alpha, CastsShadow = false }, new(-5, 1, 0));      // flames over a warning
+        Add(Shapes.Quad, new Material(Surface.Marker) { Color = red, Blend = Blend.Alpha }, new(-5, 0.2f, 0), size: 2);
         Add(Shapes.Cube, Flat(green, Role.Hero), new(3, 1, 0));                              // the hero, under a roof
         Add(Shapes.Cube, Flat(red), new(2.3f, 3, 0));
         World.Add(new SceneObject("Eye", new Camera()) { Position = new(0, 10, 0), LocalRotation = Maths.Euler(90, 0, 0) });
@@ -121,7 +123,7 @@ public sealed class DrawingTests : Play
 
         var picture = painter.Photograph();
         Assert.Equal((red, blue, green), (At(-3, 3), At(-1, 1), At(1, 0.1f)));
-        Assert.Equal(red, At(2, 0.2f));
+        Assert.Equal((red, red), (At(2, 0.2f), At(-5, 0.2f)));
         Assert.Equal((green, red), (At(2.3f, 3), At(2.75f, 3.5f)));                         // he shines through, and the rest of the roof stays
 
         Color At(float x, float height) => Strongest(picture[(int)ScreenOf(x, height).X, (int)ScreenOf(x, height).Y]);
