@@ -17,7 +17,7 @@ sealed class KingFight : DangerShot
         Take("lands");
         Step(0.6f);
         Take("open");
-        king.TakeDamage(king.maxHealth * 0.45f);
+        king.TakeDamage(king.maxHealth * 0.7f / king.incomingDamageMult);
         StepUntil(() => !king.IsSettling);
         Step(0.9f);
         Take("rages");
