@@ -99,6 +99,7 @@ public sealed partial class LevelUpUI
 
     void ResetHoldState()
     {
+        if (holdingCardIndex != NONE) SetFocusedCard(holdingCardIndex);         // who has let go can still tap it
         (holdingSkip, holdingCardIndex, skipHoldFill.Fill) = (false, NONE, 0);
         foreach (var card in cards) card.Held = 0;
     }

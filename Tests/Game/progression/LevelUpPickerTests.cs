@@ -114,9 +114,10 @@ public class LevelUpPickerTests : Play
         Reach(2);
         foreach (var key in keys) Input.Press(key);
         Step(seconds: 1.4f);
+        Assert.Equal("KEEP HOLDING TO CLAIM", Title);
         foreach (var key in keys) Input.Release(key);
         Step(seconds: 0.1f);
-        Assert.Equal(("KEEP HOLDING TO CLAIM", 1), (Title, Attacks));
+        Assert.Equal(("TAP AGAIN TO CLAIM", 1), (Title, Attacks));
         foreach (var key in keys) Input.Press(key);
         Step(seconds: 1.4f);
         Assert.True(picker.IsShowing);
