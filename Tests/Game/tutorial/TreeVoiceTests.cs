@@ -31,4 +31,21 @@ public class TreeVoiceTests : Play
         StartRun();
         Assert.Null(World.Find("MessageText"));
     }
+
+    [Fact]
+    public void The_tree_waits_for_a_message_of_the_run_to_go_and_says_all_of_it_then()
+    {
+        Start.Run();
+        Step();
+        StartRun();
+        RunNotifications.Ensure()!.Show("boss", "BOSS DEFEATED", "", Color.White, dwellSec: 10);
+        Step();
+        Assert.Null(World.Find("MessageText"));
+        Step(seconds: 9);
+        Assert.Null(World.Find("MessageText"));
+        Step(seconds: 2);
+        Assert.StartsWith("You came", Read("MessageText"));
+        Step(seconds: 5);
+        Assert.StartsWith("The others were cut down", Read("MessageText"));
+    }
 }
