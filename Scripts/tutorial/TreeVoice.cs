@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The Great Tree itself speaks four times in a player's life: when he first comes, before what is new to him, and after his
-/// first boss. The run goes on meanwhile, so its pages turn by themselves; while a message of the run stands in their place, they wait.
+/// first boss. The run goes on meanwhile, so its pages turn by themselves, and wait when something else matters more.
 /// </summary>
 public sealed class TreeVoice : Service<TreeVoice>
 {
@@ -57,6 +57,10 @@ public sealed class TreeVoice : Service<TreeVoice>
         speaking = Run(Speak(speech));
     }
 
+    /// <summary>A boss may fall while the others go on, and where the tree speaks, messages of the run stand as well.</summary>
+    static bool IsInterrupted =>
+        PauseManager.Instance is { IsPaused: true } || WaveManager.Instance is { IsWaveActive: true } || RunNotifications.Instance is { IsShowing: true };
+
     Routine Speak(Speech speech)
     {
         yield return Seconds(BREATH);
@@ -72,9 +76,8 @@ public sealed class TreeVoice : Service<TreeVoice>
                 for (float left = BREATH + SECONDS_PER_LETTER * line.Length; left > 0;)
                 {
                     if (GameManager.Instance?.IsRunOn != true) yield break;
-                    bool isInterrupted = PauseManager.Instance is { IsPaused: true } || RunNotifications.Instance is { IsShowing: true };
-                    bubble.IsConcealed = isInterrupted;
-                    if (!isInterrupted) left -= Time.Delta;
+                    bubble.IsConcealed = IsInterrupted;
+                    if (!IsInterrupted) left -= Time.Delta;
                     yield return null;
                 }
                 speech.IsTold.Value = true;

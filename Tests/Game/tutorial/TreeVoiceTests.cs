@@ -48,4 +48,38 @@ public class TreeVoiceTests : Play
         Step(seconds: 5);
         Assert.StartsWith("The others were cut down", Read("MessageText"));
     }
+
+    [Fact]
+    public void Whose_boss_falls_first_hears_of_it_when_the_others_are_gone()
+    {
+        Start.Run();
+        Step();
+        Balance.godMode = Balance.treeGodMode = true;
+        StartRun();
+        WaveManager.Instance!.StartNewRun(5, skipBossAtEntry: false);
+        bool hasFallen = false;
+        WaveManager.Instance.OnBossKilled += _ => hasFallen = true;
+        Kill(static enemy => enemy.isBoss, until: () => hasFallen);
+        for (int i = 0; i < 15; i++)
+        {
+            Step(seconds: 1);
+            Assert.Null(World.Find("MessageText"));
+        }
+        Assert.True(WaveManager.Instance.IsWaveActive);
+        Kill(static _ => true, until: () => World.Find("MessageText") != null);
+        Assert.Equal((false, "You drove it back"), (WaveManager.Instance.IsWaveActive, Read("MessageText")[..17]));
+
+        static void Kill(Predicate<BaseEnemyAI> whom, Func<bool> until)
+        {
+            for (int i = 0; !until(); i++)
+            {
+                Assert.True(i < 400);
+                foreach (var enemy in BaseEnemyAI.ActiveEnemies)
+                    if (whom(enemy)) enemy.TakeDamage(1e6f);
+                AdvanceWaveButton.Instance?.TryAdvance();
+                Step(seconds: 0.25f);
+                if (LevelUpUI.Instance is { IsShowing: true } cards) cards.OnCardClicked(0);
+            }
+        }
+    }
 }
