@@ -19,6 +19,9 @@ public sealed partial class InventoryManager
     /// <summary>Those of the best bag that an account owns at that level.</summary>
     public static int GetBagSlotsAt(int accountLevel) => Math.Clamp(accountLevel / LEVELS_PER_BAG + 1, 1, bags.Length);
 
+    /// <summary>The level at which an account gets the bag with so many.</summary>
+    public static int GetLevelForBag(int slots) => (slots - 1) * LEVELS_PER_BAG;
+
     public ShopItemType GetBagSlot() => Read(bag, StarterBag);
     public int GetMaxBagSlots() => Balance.bagSlotTestMode ? MOST_SLOTS : Math.Max(1, GetBagInternalSlots(GetBagSlot()));
     public int GetMaxStackPerSlot() => Balance.bagSlotTestMode ? 4 : MetaProgression.Instance?.GetConsumableMaxStack() ?? 1;
