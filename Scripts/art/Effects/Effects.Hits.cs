@@ -45,7 +45,7 @@ static partial class Effects
     /// <summary>Splinters of a burst arrow, and a thin ring that shows how far they fly. Its measure is 4 metres.</summary>
     static Node[] ArrowBlast() =>
     [
-        OnGround(new Sparks(Spark.Ring, 1, 0.34f, 8.6f, Amber, Palette.Gold) { SizeOverLife = Sparks.Grow }),
+        Turned(Sized(Hoop(0.34f, radius: 4, Amber, Palette.Gold, isThin: true), Sparks.Grow)),
         new Sparks(Spark.Star, 1, 0.2f, 3, Palette.Gold) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
         new Sparks(Spark.Needle, 18, (0.24f, 0.36f), (1.1f, 1.8f), (Clay, Amber), Palette.Gold * 0.4f, kinds: 2) { Splay = 0.6f, StartSpeed = (14, 20), Drag = 6, Stretch = 0.05f },
         new Sparks(Spark.Puff, 5, (0.3f, 0.45f), (0.7f, 1), Dust, Clay) { Splay = 0.8f, StartSpeed = (2, 4), Drag = 5 },
