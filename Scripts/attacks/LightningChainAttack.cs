@@ -38,13 +38,13 @@ public sealed class LightningChainAttack() : Spell("Chain Lightning",
 
     static Routine Flash(Vector3 from, Vector3 to)
     {
-        var bolt = ElementalVFX.Lightning(from, to, boltColor, WIDTH, SEGMENTS);
+        Ref<SceneObject> bolt = ElementalVFX.Lightning(from, to, boltColor, WIDTH, SEGMENTS);
         try
         {
             yield return Seconds(FLICKER_SECONDS);
-            ElementalVFX.ReJitter(bolt, from, to, THINNER, SEGMENTS);
+            ElementalVFX.ReJitter(bolt.Now, from, to, THINNER, SEGMENTS);
             yield return Seconds(FLICKER_SECONDS);
         }
-        finally { ElementalVFX.ReleaseBolt(bolt); }
+        finally { ElementalVFX.ReleaseBolt(bolt.Now); }
     }
 }

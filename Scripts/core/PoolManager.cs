@@ -15,6 +15,8 @@ public sealed class PoolManager : Service<PoolManager>
         (typeof(DeathShard),          200, DeathShard.Make),
         (typeof(PooledSporeParticle),  40, SporekinAnimator.BuildSporePrototype),
         (typeof(BiteVFX),              20, () => new("BiteVFX", new BiteVFX())),
+        (typeof(SpawnBurstVFX),        10, () => new("SpawnBurst", new SpawnBurstVFX())),
+        (typeof(LightningBolt),        16, () => new("LightningBolt", new CombatCleanupTag(), new LightningBolt())),
         (typeof(ArrowProjectile),      20, () => new("Arrow", new ArrowProjectile())),
         (typeof(RockProjectile),       10, () => new("Rock", new RockProjectile())),
         (typeof(BoomerangDisk),         5, () => new("Boomerang", new BoomerangDisk())),

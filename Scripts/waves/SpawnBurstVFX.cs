@@ -5,8 +5,6 @@ public sealed class SpawnBurstVFX : Component
 {
     const float GROWN_AT = 0.15f;               // of a sparkle's life
 
-    static readonly Stack<Ref<SpawnBurstVFX>> idle = new(24);
-
     readonly PointLight light = new(Color.White, 0);
     readonly Sparks sparkles = new(Spark.Glint, 0, 1, (0.35f, 0.75f), Color.White)
     {
@@ -17,10 +15,7 @@ public sealed class SpawnBurstVFX : Component
 
     public static void Spawn(Vector3 position, Color tintColor)
     {
-        if (!Balance.enemySpawnBurstEnabled) return;
-        SpawnBurstVFX? burst = null;
-        while (burst == null && idle.TryPop(out var next)) burst = next.Now;
-        (burst ?? World.Add(new SpawnBurstVFX())).Fire(position, tintColor);
+        if (Balance.enemySpawnBurstEnabled) PoolManager.Take<SpawnBurstVFX>().Fire(position, tintColor);
     }
 
     protected override void OnCreate() => Object.Add(light, sparkles);
@@ -38,8 +33,6 @@ public sealed class SpawnBurstVFX : Component
         elapsed += Time.RealDelta;
         float left = MathF.Max(0, 1 - elapsed / Balance.enemySpawnBurstDuration);
         light.Intensity = left * left * Balance.enemySpawnBurstLightIntensity;
-        if (left > 0) return;
-        Object.Active = false;
-        idle.Push(this);
+        if (left <= 0) Object.Release();
     }
 }

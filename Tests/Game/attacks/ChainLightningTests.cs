@@ -4,7 +4,7 @@ public class ChainLightningTests : AttackPlay
 {
     readonly LightningChainAttack lightning = new();
 
-    static int BoltsShown => World.All<LineRenderer>().Count(bolt => bolt.Object.Name == "LightningBolt" && bolt.Object.IsLive);
+    static int BoltsShown => World.All<LightningBolt>().Count;
 
     [Theory]
     [InlineData(1, 3)]

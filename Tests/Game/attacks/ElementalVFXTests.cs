@@ -9,6 +9,7 @@ public class ElementalVFXTests : Play
     [Fact]
     public void A_bolt_is_used_again_unless_a_sweep_took_it()
     {
+        World.Add(new PoolManager());
         var (first, second) = (Strike(new(9, 2, 3)), Strike(default));
         Assert.NotEqual(first, second);
         ElementalVFX.ReleaseBolt(first);

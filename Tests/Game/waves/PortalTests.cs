@@ -160,6 +160,7 @@ public class PortalTests : Play
     [Fact]
     public void A_flash_fades_where_an_enemy_comes_out_and_is_used_again()
     {
+        World.Add(new PoolManager());
         Time.Scale = 0;
         for (int i = 0; i < 3; i++) SpawnBurstVFX.Spawn(new(i, 2, 0), Color.White);
         Assert.Equal(3, World.All<SpawnBurstVFX>().Count);
