@@ -22,7 +22,7 @@ public static class Start
         ])
             World.Add(service);
         ArenaScene.Build();
-        World.Add(new Canvas("UICanvas", order: 200, new RunHUD(), new AttackSlotUI(), new LevelUpUI()) { HeightWeight = 1, LeastWidth = 1440 });
+        World.Add(new Canvas(UIHelper.RUN_DISPLAY, order: 200, new RunHUD(), new AttackSlotUI(), new LevelUpUI()) { HeightWeight = 1, LeastWidth = 1440 });
         if (atTitle) World.Add(new MainMenuUI());
         World.Add(new GameManager());
         if (atTitle) World.Add(new TitleScreen());

@@ -15,7 +15,7 @@ public sealed partial class GameManager : Service<GameManager>
     int enemiesKilled, waveReached = 1;
     RunEndResult lastRunResult = new();
 
-    public bool IsPaused() => PauseManager.Instance?.IsPaused == true;
+    public bool IsPaused() => PauseManager.IsPaused;
     public bool IsRunOn => isRunOn;
     public float GetTimeAlive() => Time.Now - gameStartTime;
     public int GetEnemiesKilled() => enemiesKilled;
@@ -64,7 +64,7 @@ public sealed partial class GameManager : Service<GameManager>
     void WaitFor(TitleScreen title)
     {
         waitingForTitleScreen = true;
-        if (World.Find("UICanvas") is { } runDisplay) runDisplay.Active = false;
+        UIHelper.ShowRunDisplay(false);
         title.Object.Add(new TitleScreenNotifier());
     }
 

@@ -15,7 +15,7 @@ public sealed partial class PlayerStats
     public float GetPlaystyleActivity(int statIndex) => Find(statIndex)?.Activity.Value ?? 0;
 
     /// <returns>whether the stat went up; one call brings one level at most, and the rest waits for the next</returns>
-    public bool AddStatXP(StatType stat, float amount) => PauseManager.Instance?.IsPaused != true && Grow(stat, amount);
+    public bool AddStatXP(StatType stat, float amount) => !PauseManager.IsPaused && Grow(stat, amount);
 
     public bool AddDexXP(float cooldownDuration) => AddStatXP(DEX, Balance.dexXPPerSecond * cooldownDuration);
     public void AddFavorXPFromCore() => AddStatXP(FAVOR, Balance.favorXPFromCore);

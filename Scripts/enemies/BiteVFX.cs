@@ -49,7 +49,4 @@ public sealed class BiteVFX : Component, IPoolable
         }
         return builder.Build();
     }
-
-    public void OnPoolSpawn() { }
-    public void OnPoolReturn() { }
 }

@@ -39,7 +39,7 @@ sealed class BagRow : Component
     }
 
     /// <summary>A pause keeps the bag closed; only the lesson in which one learns to drink halts the game around it.</summary>
-    static bool CanUse => PauseManager.Instance?.IsPaused != true || TutorialRunController.PotionPulseActive;
+    static bool CanUse => !PauseManager.IsPaused || TutorialRunController.PotionPulseActive;
 
     /// <summary>From an empty slot to the nearest with an item.</summary>
     void ChooseFilled(InventoryManager bag, int usable)

@@ -43,7 +43,6 @@ public sealed class DeathShard : Component, IPoolable
         MaterialHelper.SetBaseAndEmission(rend, startColor with { A = 1 - part }, startColor * (2 - 2 * part));
     }
 
-    public void OnPoolSpawn() { }
     public void OnPoolReturn() => (elapsed, velocity) = (0, default);
 
     static Mesh BuildChip()

@@ -41,7 +41,7 @@ public sealed class PauseMenuUI : Service<PauseMenuUI>
     /// <summary>Unless the game is held already, by a choice of cards or another screen.</summary>
     public void Open()
     {
-        if (PauseManager.Instance?.IsPaused != true) Show();
+        if (!PauseManager.IsPaused) Show();
     }
 
     public void Show()

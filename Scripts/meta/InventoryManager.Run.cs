@@ -83,7 +83,7 @@ public sealed partial class InventoryManager
     {
         foreach (var drop in lying)
         {
-            while (PauseManager.Instance is { IsPaused: true }) yield return null;
+            while (PauseManager.IsPaused) yield return null;
             drop.Now?.CollectByTap();
         }
     }

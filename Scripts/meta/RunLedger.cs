@@ -43,7 +43,7 @@ public sealed partial class RunLedger : Service<RunLedger>
     {
         run = new() { run_id = Guid.NewGuid().ToString(), ledger = { utc_start_time = TimeUtil.NowIsoUtc() } };
         (openWave, openPause, runStart, startedBy) = (null, null, Time.RealNow, WalletManager.SignedInWallet);
-        if (PauseManager.Instance is { IsPaused: true }) NotePause(isPaused: true);
+        if (PauseManager.IsPaused) NotePause(isPaused: true);
     }
 
     public void SetRunSeedHex(string? text) => run?.ledger.run_seed_hex = text ?? "";

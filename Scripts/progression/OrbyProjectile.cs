@@ -28,8 +28,6 @@ public sealed class OrbyProjectile : Component, IPoolable
         SFXManager.Instance?.Play(SFXType.LaserTick, 0.4f);
     }
 
-    public void OnPoolSpawn() { }
-
     public void OnPoolReturn()
     {
         consumed = true;

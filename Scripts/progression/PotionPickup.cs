@@ -47,7 +47,7 @@ public sealed class PotionPickup : Pickup
 
     protected override void Collect()
     {
-        if (IsCollected || PauseManager.Instance is { IsPaused: true }) return;
+        if (IsCollected || PauseManager.IsPaused) return;
         IsCollected = true;
         var label = InventoryManager.Instance?.TryPickupItem(ShopItemType.HealthPotion) switch
         {

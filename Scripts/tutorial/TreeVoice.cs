@@ -59,7 +59,7 @@ public sealed class TreeVoice : Service<TreeVoice>
 
     /// <summary>A boss may fall while the others go on, and where the tree speaks, messages of the run stand as well.</summary>
     static bool IsInterrupted =>
-        PauseManager.Instance is { IsPaused: true } || WaveManager.Instance is { IsWaveActive: true } || RunNotifications.Instance is { IsShowing: true };
+        PauseManager.IsPaused || WaveManager.Instance is { IsWaveActive: true } || RunNotifications.Instance is { IsShowing: true };
 
     Routine Speak(Speech speech)
     {

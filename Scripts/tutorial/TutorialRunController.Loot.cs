@@ -114,7 +114,7 @@ public sealed partial class TutorialRunController
     /// <summary>He goes where the player taps, or where the Guardian walks onto loot.</summary>
     void FetchLoot()
     {
-        if (TutorialGuideOrb.Get().IsFetching || PauseManager.Instance is { IsPaused: true }) return;
+        if (TutorialGuideOrb.Get().IsFetching || PauseManager.IsPaused) return;
         var place = GameInputManager.Instance is { MouseClickPressed: true } input && !Pointer.IsOverInterface
             ? Camera.Main?.ToGround(input.MousePosition, TAP_HEIGHT)
             : PlayerController3D.Instance?.IsMoving() == true ? Guardian with { Y = TAP_HEIGHT } : null;
@@ -123,7 +123,7 @@ public sealed partial class TutorialRunController
 
     void SendGuide(Vector3 point) => TutorialGuideOrb.Get().FetchTo(point, () =>
     {
-        if (PauseManager.Instance is { IsPaused: true }) SendGuide(point);          // nothing can be taken now; he waits there
+        if (PauseManager.IsPaused) SendGuide(point);          // nothing can be taken now; he waits there
         else if (Fetching.Take(point, TAP_RADIUS) > 0) tapCollected++;
     });
 

@@ -37,7 +37,7 @@ public sealed class PortalDeath : Component
         float untilNext = 0;                // after each that leaves, a jolt fades over this time
         for (float elapsed = 0; elapsed < longest || portal.pendingEnemies > 0; elapsed += Time.RealDelta)
         {
-            if (Time.Scale > 0) untilNext -= Time.RealDelta;
+            if (!PauseManager.IsPaused) untilNext -= Time.RealDelta;
             for (; portal.pendingEnemies > 0 && untilNext <= 0; untilNext += cadence) WaveManager.Instance?.EjectOneEnemy(portal);
             Shake(elapsed, violence: MathF.Min(1, elapsed / MathF.Max(0.4f, shortest)), jolt: Math.Clamp(untilNext / cadence, 0, 1));
             yield return null;

@@ -57,7 +57,7 @@ public sealed partial class WaveManager
         float seconds = Balance.portalBossExpandDuration + Balance.portalBossHoldDuration;
         var entrance = World.Add(new SceneObject("BossEntrance", new BossEntrance(seconds)) { Position = landing }).Get<BossEntrance>()!;
         yield return RealSeconds(seconds);
-        while (Time.Scale == 0) yield return null;
+        while (PauseManager.IsPaused) yield return null;
         entrance.Bring(SpawnBoss(wave, boss, center, landing));
         look.Now?.ReturnFromBoss(Balance.portalBossContractDuration);
         yield return RealSeconds(Balance.portalBossContractDuration + Balance.portalPostBossSpawnDelay);

@@ -53,7 +53,7 @@ static class Bench
         bars.Add(Bar.Time("the same, 99th percentile", steps.Slowest, 3));
         bars.Add(Bar.Speed("play without a picture, in real time", FRAME_SECONDS * 1000 / steps.Mean, 10));
         var (pause, rate) = Collect();
-        if (PauseManager.Instance!.IsPaused) throw new InvalidOperationException($"the wave stands still, paused by {PauseManager.Instance.GetActiveReasonsDebug()}");
+        if (PauseManager.IsPaused) throw new InvalidOperationException($"the wave stands still, paused by {PauseManager.Instance!.GetActiveReasonsDebug()}");
         bars.Add(Bar.Time("longest pause of the garbage collector in a fight", pause, 2));
         studio.Show();
         bars.Add(new("draw calls of a full wave, interface included", studio.DrawCalls, "", 150));

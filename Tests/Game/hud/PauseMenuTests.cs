@@ -23,7 +23,7 @@ public class PauseMenuTests : Play
         {
             Tap(key);
             Step();
-            Assert.Equal((isOpen, isOpen), (IsOpen, pause.IsPaused));
+            Assert.Equal((isOpen, isOpen), (IsOpen, PauseManager.IsPaused));
             Step(seconds: 0.2f);
             Assert.Equal(isOpen, IsOpen);
         }
@@ -54,7 +54,7 @@ public class PauseMenuTests : Play
         Assert.Equal(("50%", 0.5f), (Read("SfxValue"), SettingsAudio.SfxVolume));
         Click("ResumeBtn");
         Step();
-        Assert.Equal((false, false), (IsOpen, pause.IsPaused));
+        Assert.Equal((false, false), (IsOpen, PauseManager.IsPaused));
     }
 
     [Fact]

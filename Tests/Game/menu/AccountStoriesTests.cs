@@ -47,7 +47,7 @@ public class AccountStoriesTests : Play
         World.Add(new TitleScreen());
         Step(seconds: 0.1f);
         PauseManager.Instance!.PopPause("boot");
-        Assert.Equal((true, false, true), (PauseManager.Instance.IsPaused, MainMenuUI.Instance!.IsShowing(), TitleScreen.Instance != null));
+        Assert.Equal((true, false, true), (PauseManager.IsPaused, MainMenuUI.Instance!.IsShowing(), TitleScreen.Instance != null));
         var menu = MainMenuUI.Instance;
         World.Reset();
         Assert.False(menu.IsShowing());

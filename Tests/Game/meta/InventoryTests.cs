@@ -95,7 +95,7 @@ public class InventoryTests : Play
         }
         owned.TryPickupItem(ManasMagnet);
         Assert.True(owned.UseBagItem(1));
-        Assert.True(pauses.IsPaused);
+        Assert.True(PauseManager.IsPaused);
         for (int hands = 0; hands < 10; hands++)
         {
             pauses.PopPause("levelUp");

@@ -18,7 +18,7 @@ public class LevelUpPickerTests : Play
         experience.OnLevelUp += levelsDealt.Add;
     }
 
-    static bool IsPaused => PauseManager.Instance!.IsPaused;
+    static bool IsPaused => PauseManager.IsPaused;
     static string Title => Read("Title");
     int Attacks => Enumerable.Range(0, 10).Count(slot => slots.GetAttackInSlot(slot) != null);
 

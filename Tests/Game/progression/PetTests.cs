@@ -123,12 +123,12 @@ public class PetTests : AttackPlay
         pets.AddPetXP(20 + 53);
         Step();
         Assert.Equal("Orby reached Level 3!", Read("Title"));
-        Assert.True(PauseManager.Instance!.IsPaused);
+        Assert.True(PauseManager.IsPaused);
         Tap(Key.Enter);                     // too early: it may have been meant for something else
         Step(seconds: 0.5f);
-        Assert.True(PauseManager.Instance.IsPaused);
+        Assert.True(PauseManager.IsPaused);
         Tap(Key.Enter);
         Step();
-        Assert.False(PauseManager.Instance.IsPaused);
+        Assert.False(PauseManager.IsPaused);
     }
 }

@@ -85,9 +85,9 @@ public class TourRunnerTests : Play
         hasMoved = true;
         Step(seconds: 1);
         Assert.Equal("look", Tour.Step!.id);            // it holds the game, so it comes sooner
-        Assert.True(PauseManager.Instance!.IsPaused);
+        Assert.True(PauseManager.IsPaused);
         ReadOn(Key.Space);
-        Assert.False(PauseManager.Instance.IsPaused);
+        Assert.False(PauseManager.IsPaused);
         Assert.Null(Tour.Step);
         Step(seconds: 1.7f);
         Assert.Equal("rest", Tour.Step!.id);

@@ -99,10 +99,11 @@ public class WaveLoopTests : Play
         Portal.TakeDamage(1e6f);
         Step();
         Assert.Single(Living);
-        Time.Scale = 0;
+        var pauses = World.Add(new PauseManager());
+        pauses.PushPause("test");
         Step(seconds: 2);
         Assert.Single(Living);
-        Time.Scale = 1;
+        pauses.PopPause("test");
         Step(seconds: 3.3f);
         Assert.Equal(10, Living.Count);
         Assert.All(Living, enemy => Assert.InRange((enemy.Position with { Y = 0 }).Length(), 15, 41));
