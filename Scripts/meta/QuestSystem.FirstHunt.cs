@@ -45,7 +45,7 @@ public sealed partial class QuestSystem
 
     TurnInOutcome PayFirstHunt()
     {
-        if (hunt != (int)Hunt.Done) return new(false, reason: turnInRefusals["not_completed"]);
+        if (hunt != (int)Hunt.Done) return new(false, reason: GuildRefusals.Explain("not_completed"));
         Note(Hunt.Paid);
         if (MetaProgression.Instance is { } account) account.ApplyServerMcBalance(account.permanentCores + firstHunt.rewardMC);
         return new(true, firstHunt.rewardMC, rewardIsMc: true);

@@ -8,41 +8,6 @@ public sealed partial class QuestSystem
 
     static readonly TakeOutcome alreadyCleared = new(false, "Already cleared.", alreadyCompleted: true);
 
-    static readonly Dictionary<string, string>
-        takeRefusals = new()
-        {
-            ["account_banned"]                     = "Account is banned. Contact support.",
-            ["unknown_contract"]                   = "Unknown contract.",
-            ["rollback_failed_after_pull_refused"] = "On-chain transfer failed and the rollback also failed. Queued for review.",
-            ["insufficient_mc"]                    = "Not enough MC.",
-            ["g_license_required"]                 = "G License required.",
-            ["already_active"]                     = "Already accepted.",
-            ["insufficient_cc"]                    = "Insufficient CC.",
-            ["contract_locked"]                    = "Contract locked.",
-            ["contract_retired"]                   = "Contract no longer offered.",
-            ["bad_request"]                        = "Bad request.",
-            ["player_not_found"]                   = "Player record missing.",
-            ["treasury_low"]                       = "Guild treasury fully committed for today.",
-            ["on_chain_pull_failed"]               = "Couldn't reach Solana. Your CC is safe; please try again.",
-            ["weekly_cap"]                         = "Weekly contract cap reached.",
-        },
-        turnInRefusals = new()
-        {
-            ["contract_not_found"]                 = "Contract not found.",
-            ["not_completed"]                      = "Not yet complete.",
-            ["bad_request"]                        = "Bad request.",
-            ["on_chain_mint_failed"]               = "Couldn't reach Solana. Your reward is reserved; please try again.",
-            ["rollback_failed_after_mint_refused"] = "On-chain reward mint failed and the rollback also failed. Queued for review.",
-            ["account_banned"]                     = "Account is banned. Contact support.",
-        },
-        abandonRefusals = new()
-        {
-            ["contract_not_found"]                 = "Contract not found.",
-            ["not_active"]                         = "Contract not active.",
-            ["bad_request"]                        = "Bad request.",
-            ["account_banned"]                     = "Account is banned. Contact support.",
-        };
-
     Task<bool> listRefreshInFlight = Task.FromResult(false);
     float lastListFetchRealtime = -999;
     string? samplesOf;                      // whose wallet's
@@ -117,7 +82,7 @@ public sealed partial class QuestSystem
         if (answer == null) return new(false, UNREACHABLE);
         if (answer.reason_code == "tutorial_already_completed") return alreadyCleared;
         if (answer.reason_code == "rank_required") return new(false, $"Need rank {(answer.need_rank == "" ? "?" : answer.need_rank)}.");
-        if (!answer.ok) return new(false, Explain(takeRefusals, answer.reason_code));
+        if (!answer.ok) return new(false, GuildRefusals.Explain(answer.reason_code));
         if (answer.fee_currency == "mc") MetaProgression.Instance?.ApplyMcSpend(answer.accept_fee_dust, answer.new_mc_balance);
         await RefreshFromServerAsync(includeTutorial: false, force: true);
         return new(true, autoCompleted: answer.auto_completed);
@@ -129,7 +94,7 @@ public sealed partial class QuestSystem
         if (Find(questId) is not { } contract) return new(false, reason: "Contract not found.");
         var answer = await SupabaseClient.TurnInContractV3Async(contract.serverId);
         if (answer == null) return new(false, reason: UNREACHABLE);
-        if (!answer.ok) return new(false, reason: Explain(turnInRefusals, answer.reason_code));
+        if (!answer.ok) return new(false, reason: GuildRefusals.Explain(answer.reason_code));
         bool isMc = answer.reward_currency == "mc";
         if (isMc && answer.new_mc_balance > 0) MetaProgression.Instance?.ApplyServerMcBalance(answer.new_mc_balance);
         await RefreshFromServerAsync(includeTutorial: false, force: true);
@@ -141,12 +106,10 @@ public sealed partial class QuestSystem
         if (Find(questId) is not { } contract) return new(false, "Contract not active.");
         var answer = await SupabaseClient.AbandonContractV3Async(contract.serverId);
         if (answer == null) return new(false, UNREACHABLE);
-        if (!answer.ok) return new(false, Explain(abandonRefusals, answer.reason_code));
+        if (!answer.ok) return new(false, GuildRefusals.Explain(answer.reason_code));
         await RefreshFromServerAsync(includeTutorial: false, force: true);
         return new(true);
     }
-
-    static string Explain(Dictionary<string, string> refusals, string code) => code == "" ? "Failed." : refusals.GetValueOrDefault(code, code);
 
     // ---- death ----
 
