@@ -44,7 +44,7 @@ public sealed class CharacterSkinManager : Service<CharacterSkinManager>
 
     void PutOn(CharacterSkinDef? skin)
     {
-        if (skin == null || World.FindTagged("Player") is not { } player) return;
+        if (skin == null || PlayerLocator.Get() is not { } player) return;
         var anchor = player.Find(AnchorName) ?? player.Add(new SceneObject(AnchorName));
         currentInstance.Now?.Destroy();
         var body = skin.modelTemplate.Copy(skin.displayName);

@@ -18,7 +18,7 @@ public sealed partial class BossBehavior
     Routine WarnOfCharge()
     {
         (chargeStart, chargeWay) = (Position with { Y = 0 }, Object.Forward);
-        if (BaseEnemyAI.FindPlayer() is { } player) chargeWay = ((player.Position - Position) with { Y = 0 }).Direction();
+        if (PlayerLocator.Get() is { } player) chargeWay = ((player.Position - Position) with { Y = 0 }).Direction();
         if (chargeWay == default) chargeWay = Object.Forward;
         Face(chargeWay);
         float seconds = Balance.bossTelegraphDuration, length = Balance.bossChargeDistance;

@@ -113,7 +113,7 @@ public sealed partial class BossBehavior : BossDriver
     /// <summary>Whether he stands in its way, on its course and a little ahead.</summary>
     bool IsPlayerIntercepting()
     {
-        if (BaseEnemyAI.FindPlayer() is not { } player) return false;
+        if (PlayerLocator.Get() is not { } player) return false;
         var way = (player.Position - Tree) with { Y = 0 };
         if (way.Length() < Balance.treeRingRadius || way.Length() > Balance.bossCircleRadius + Balance.bossInterceptionRadialTolerance) return false;
         float ahead = MathF.IEEERemainder(MathF.Atan2(way.Z, way.X) - angle, MathF.Tau);

@@ -104,13 +104,13 @@ public abstract class BossDriver : Component
 
     protected void FacePlayer()
     {
-        if (BaseEnemyAI.FindPlayer() is { } player) Face(player.Position - Position);
+        if (PlayerLocator.Get() is { } player) Face(player.Position - Position);
     }
 
     /// <summary>Where the Guardian stands, as near as the body can land: it never lands in the tree.</summary>
     protected Vector3 FindLanding()
     {
-        var target = BaseEnemyAI.FindPlayer()?.Position ?? Position + Object.Forward * 4;
+        var target = PlayerLocator.Get()?.Position ?? Position + Object.Forward * 4;
         return BaseEnemyAI.ClampOutsideTree(target, Body.BodyRadius) with { Y = 0 };
     }
 

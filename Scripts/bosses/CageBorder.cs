@@ -24,7 +24,7 @@ sealed class CageBorder(float half) : Component
 
     protected override void OnLateUpdate()
     {
-        var apart = Vector3.Abs((BaseEnemyAI.FindPlayer()?.Position ?? Position) - Position);
+        var apart = Vector3.Abs((PlayerLocator.Get()?.Position ?? Position) - Position);
         float part = Math.Clamp(MathF.Max(apart.X, apart.Z) / half, 0, 1);
         var color = part < 0.5f ? Color.Lerp(inside, between, part * 2) : Color.Lerp(between, edge, part * 2 - 1);
         film.Color = color with { A = FILM };

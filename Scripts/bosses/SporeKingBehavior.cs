@@ -55,7 +55,7 @@ public sealed partial class SporeKingBehavior : BossDriver
     {
         for (int i = 0; i < Balance.sporeKingMaxPatches && IsFighting && PlayerHealth.Local?.IsAlive() != false; i++)
         {
-            var target = BaseEnemyAI.FindPlayer()?.Position ?? Position + Object.Forward * 4;
+            var target = PlayerLocator.Get()?.Position ?? Position + Object.Forward * 4;
             float radius = Balance.sporeKingPatchRadius;
             var warning = Warn(MarkForm.Disc, target, new(radius), Balance.sporeKingTelegraphDuration, force: 0.3f);
             yield return After(Tremble(Balance.sporeKingTelegraphDuration));

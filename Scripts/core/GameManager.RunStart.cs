@@ -35,7 +35,7 @@ public sealed partial class GameManager
         var answer = AskServerForSeed();
         for (float waited = 0; answer is { IsCompleted: false } && waited < SEED_PATIENCE; waited += Time.RealDelta) yield return null;
         StartWaves(ReadSeed(answer), fromWave, skipBossAtEntry);
-        PetSystem.Instance?.SpawnEquippedPet(World.Find<PlayerController3D>()?.Object);
+        PetSystem.Instance?.SpawnEquippedPet(PlayerController3D.Instance?.Object);
     }
 
     void ResetForNewRun(int fromWave, bool isContinue)
@@ -48,7 +48,7 @@ public sealed partial class GameManager
             () => PauseManager.Instance?.PopPause("boot"),
             () => PauseManager.Instance?.PopPause("runEnded"),
             () => ResetFigures(isFresh),
-            () => World.Find<PlayerController3D>()?.ResetForNewRun(),
+            () => PlayerController3D.Instance?.ResetForNewRun(),
             () => PlayerStats.Instance?.StartNewRun(),
             () => PlayerHealth.Local?.ResetHealth(),
             () => ResetTree(isFull: fromWave >= 1 || isTour),

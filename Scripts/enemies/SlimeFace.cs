@@ -118,7 +118,7 @@ public sealed class SlimeFace : Component
         var before = mood;
         mood = enemy?.CurrentState == EnemyState.Attacking ? Mood.Striking : enemy?.GetHealthPercentage() < AFRAID_BELOW ? Mood.Afraid : Mood.Calm;
         if (mood != before || Time.Now >= nextExpressionTime) PickExpression();
-        if (!isGazing && enemy is { aiSuppressedByExternal: false } && BaseEnemyAI.FindPlayer() is { } player) Look(player.Position - enemy.Position);
+        if (!isGazing && enemy is { aiSuppressedByExternal: false } && PlayerLocator.Get() is { } player) Look(player.Position - enemy.Position);
 
         if (Random.Value < BLINKS_PER_SECOND * Time.Delta) (blinkTime, blinkSpeed, blinkHold) = (Time.Now, Random.Range(8, 15), Random.Range(0.03f, 0.08f));
         float lid = (Time.Now - blinkTime) * blinkSpeed;

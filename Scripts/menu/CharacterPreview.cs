@@ -53,7 +53,7 @@ public sealed class CharacterPreview(CharacterSkinDef? skin = null) : Component
     /// <summary>Only his looks: whatever else he is made of would begin to act.</summary>
     static SceneObject? CopyOfPlayer()
     {
-        if (World.FindTagged("Player") is not { } player || player.GetAll<MeshRenderer>() is not { Count: > 0 } parts) return null;
+        if (PlayerLocator.Get() is not { } player || player.GetAll<MeshRenderer>() is not { Count: > 0 } parts) return null;
         var copy = new SceneObject("Looks");
         foreach (var part in parts)
             copy.Add(new SceneObject(part.Object.Name, new MeshRenderer(part.Mesh, part.Materials))

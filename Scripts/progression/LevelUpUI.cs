@@ -114,7 +114,7 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
 
     void HoldGame()
     {
-        World.Find<PlayerController3D>()?.ClearInput();
+        PlayerController3D.Instance?.ClearInput();
         if (levelUpPauseActive || PauseManager.Instance is not { } pause) return;
         levelUpPauseActive = true;
         pause.PushPause(PAUSE);
@@ -122,7 +122,7 @@ public sealed partial class LevelUpUI : Service<LevelUpUI>
 
     void LetGameGoOn()
     {
-        World.Find<PlayerController3D>()?.ClearInput();
+        PlayerController3D.Instance?.ClearInput();
         if (levelUpPauseActive) PauseManager.Instance?.PopPause(PAUSE);
         levelUpPauseActive = false;
     }
