@@ -163,7 +163,7 @@ public sealed class SlimeAnimator : Component, IEnemyAnimator
         Stand(baseY);
     }
 
-    public void PlayHitReaction()
+    public void PlayHitReaction(float force)
     {
         if (isDead) return;
         hitTime = Time.Now;

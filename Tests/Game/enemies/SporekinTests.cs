@@ -55,6 +55,23 @@ public class SporekinTests : EnemyPlay
     }
 
     [Fact]
+    public void A_blow_makes_it_pale_but_the_pulse_of_the_tree_keeps_a_crowd_in_its_colours()
+    {
+        var enemy = Send(12);
+        var cap = enemy.Object["Cap"].Get<MeshRenderer>()!;
+        Step();
+        float green = Green();
+        enemy.TakeDamageNoAggro(0.1f);
+        Step();
+        Assert.InRange(Green(), green, green + 0.1f);
+        enemy.TakeDamage(0.1f);
+        Step();
+        Assert.True(Green() > green + 0.3f);
+
+        float Green() => cap.Own.Color!.Value.G;
+    }
+
+    [Fact]
     public void Pushed_in_the_air_it_lands_elsewhere_and_stunned_it_still_comes_down()
     {
         var enemy = Send(12);
