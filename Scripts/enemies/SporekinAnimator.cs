@@ -11,7 +11,7 @@ public sealed class SporekinAnimator : Component, IEnemyAnimator
     const int DEATH_SPORES = 18;
     const float SPORE_MASS = 0.05f;
 
-    static readonly Color strikeColor = new(1, 0.58, 0.18);
+    static readonly Color strikeColor = new(1, 0.58, 0.18), weakTint = new(0.92, 0.5, 0.58);
 
     MeshRenderer cap, spots, stem, veil, core;
     SceneObject modelRoot, capRoot;
@@ -115,10 +115,10 @@ public sealed class SporekinAnimator : Component, IEnemyAnimator
         Paint(veil, Color.Lerp(new(0.96, 0.86, 0.64), tier.Dark, 0.06f), grey, glow: 0.04f);
     }
 
-    /// <summary>The weaker, the darker.</summary>
+    /// <summary>The weaker, the darker, towards wine: plain shade made a worn crowd grey.</summary>
     void Paint(MeshRenderer part, Color color, float grey, float glow, bool isFighting = false)
     {
-        color *= float.Lerp(0.52f, 1, health01);
+        color *= Color.Lerp(weakTint, Color.White, health01);
         if (isFighting) color = Color.Lerp(color, strikeColor, 0.35f);
         if (isHurt)
         {

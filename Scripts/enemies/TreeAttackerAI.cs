@@ -18,7 +18,7 @@ public sealed class TreeAttackerAI : SlimeAI
     /// <summary>It lights up once it is after the Guardian.</summary>
     protected override Color HealthyColor => aggroedOnPlayer ? Color.Lerp(colorTier.Bright, Color.White, 0.3f) : colorTier.Bright;
 
-    protected override Color Glow => aggroedOnPlayer ? HealthyColor * HealthyColor : base.Glow;
+    protected override Color Glow => aggroedOnPlayer ? Color.Lerp(base.Glow, HealthyColor, 0.5f) : base.Glow;
 
     public override void InitializeForWave(int wave)
     {
