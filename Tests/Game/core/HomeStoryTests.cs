@@ -119,6 +119,32 @@ public sealed class HomeStoryTests : HomePlay
         Assert.Equal(first, Until(SupabaseClient.GetRunHistoryAsync())!.runs.Select(run => run.run_id));
     }
 
+    /// <summary>Only a wallet's cores are kept; what the Guardian has learned counts also offline.</summary>
+    [Theory]
+    [InlineData(true, KEPT_IN_DEATH)]
+    [InlineData(false, 0)]
+    public void Who_closes_the_window_in_a_run_has_his_part_of_it_the_next_day(bool isSignedIn, int cores)
+    {
+        Enter();
+        Earn();
+        PlayerStats.Instance!.ReachRunLevel(11);
+        InventoryManager.Instance!.AddItem(ShopItemType.PureWater);
+        server.Tell("never");                           // it hears of the run while the program ends
+        App.Close();
+        server.Tell("well");
+        Kill();
+        Enter();
+        Assert.Equal((cores, 3, 3, 1),
+            (Cores, MetaProgression.Instance!.creditedLevel, PlayerStats.Instance!.unspentStatPoints, InventoryManager.Instance!.GetTotalOwned(ShopItemType.PureWater)));
+        if (isSignedIn) Assert.Equal((1, 0), (CreditedRuns(), Waiting().Length));
+
+        void Enter()
+        {
+            if (isSignedIn) SignIn();
+            else Wallet.EnterLocalMode();
+        }
+    }
+
     [Fact]
     public void The_hub_still_tells_of_the_last_run_the_next_day_but_not_to_somebody_else()
     {
