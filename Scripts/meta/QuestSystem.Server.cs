@@ -79,6 +79,7 @@ public sealed partial class QuestSystem
     {
         if (IsOurs(questId)) return TakeFirstHunt();
         var answer = await SupabaseClient.AcceptContractAsync(questId);
+        if (answer is not { ok: true }) AskAnew();
         if (answer == null) return new(false, UNREACHABLE);
         if (answer.reason_code == "tutorial_already_completed") return alreadyCleared;
         if (answer.reason_code == "rank_required") return new(false, $"Need rank {(answer.need_rank == "" ? "?" : answer.need_rank)}.");
@@ -93,6 +94,7 @@ public sealed partial class QuestSystem
         if (IsOurs(questId)) return PayFirstHunt();
         if (Find(questId) is not { } contract) return new(false, reason: "Contract not found.");
         var answer = await SupabaseClient.TurnInContractV3Async(contract.serverId);
+        if (answer is not { ok: true }) AskAnew();
         if (answer == null) return new(false, reason: UNREACHABLE);
         if (!answer.ok) return new(false, reason: GuildRefusals.Explain(answer.reason_code));
         bool isMc = answer.reward_currency == "mc";
@@ -105,10 +107,18 @@ public sealed partial class QuestSystem
     {
         if (Find(questId) is not { } contract) return new(false, "Contract not active.");
         var answer = await SupabaseClient.AbandonContractV3Async(contract.serverId);
+        if (answer is not { ok: true }) AskAnew();
         if (answer == null) return new(false, UNREACHABLE);
         if (!answer.ok) return new(false, GuildRefusals.Explain(answer.reason_code));
         await RefreshFromServerAsync(includeTutorial: false, force: true);
         return new(true);
+    }
+
+    /// <summary>What the guild refuses stands otherwise in its books than here; and it may have done what it never answered.</summary>
+    void AskAnew()
+    {
+        RefreshFromServerAsync(includeTutorial: false, force: true).GoOn();
+        WalletManager.Instance?.RefreshQuorlBalanceAsync(force: true, Commitment.Finalized).GoOn();
     }
 
     // ---- death ----

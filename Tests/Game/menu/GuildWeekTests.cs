@@ -109,6 +109,38 @@ public class GuildWeekTests : HomePlay
         Assert.Equal(0, Guild.ActiveCount);
     }
 
+    /// <summary>The guild did what it was asked, and nobody heard of it.</summary>
+    [Fact]
+    public void The_board_and_the_purse_are_right_also_when_the_answer_got_lost()
+    {
+        SignInAfter(static account =>
+        {
+            (account["progression"]!["has_g_license"], account["progression"]!["license_rank"], account["dust"]) = (true, "G", 2 * CC);
+            account["samples"] = JsonNode.Parse("""{"slime_sample":30}""");
+        });
+        Open(GuildQuests);
+        Click("Card_lamp_jelly");
+        Lose("accept-contract", "Accept", left: 1);
+        Assert.Equal("TURN IN", Read("TurnIn_lamp_jelly"));
+        Lose("turn-in-contract", "TurnIn_lamp_jelly", left: 5);
+        Assert.Equal((0, "Lamp Jelly"), (Guild.ActiveCount, Read("RecentCompletedContainer")));
+        Click("Card_lamp_jelly");
+        Click("Accept");
+        Step(seconds: 0.3f);
+        Lose("abandon-contract", "Abandon_lamp_jelly", left: 4);
+        Assert.Equal(0, Guild.ActiveCount);
+
+        void Lose(string function, string button, int left)
+        {
+            server.Tell($"never {function}");
+            Click(button);
+            Step(seconds: 0.3f);
+            if (World.Find(button) != null && Read(button) == "OK?") Click(button);
+            Step(seconds: 35);
+            Assert.Equal(left * CC, Guild.LocalCCBalanceDust);
+        }
+    }
+
     /// <summary>The next morning.</summary>
     static void Sleep()
     {
