@@ -10,6 +10,8 @@ public sealed class TxChip : Component
         DONE_HOLD = 3.5f, FAIL_HOLD = 5, SETTLE_INTERVAL = 1.5f, SETTLE_TIMEOUT = 40,
         PREP_FRACTION = 0.12f, SEND_FRACTION = 0.45f, HOLD_FRACTION = 0.9f;         // of the way, as far as anyone can tell
 
+    const float READABLE = 0.75f;           // of the size of its letters
+
     readonly Text label = new Text("Label", (0.05, 0.4, 0.95, 1), "", Style.Rimmed(28, Align.Center, TextSecondary, bold: true));
     readonly Image fill = new("Fill", Area.Full, GetRoundedRect(8), AccentPrimary) { PointerTarget = false, Fill = 0 };
     Routine? routine;
@@ -94,6 +96,8 @@ public sealed class TxChip : Component
     {
         Paint(AccentRed);
         label.Value = line;
+        float part = label.Size.X / Element.Size.X, missing = MathF.Max(0, label.PreferredWidth * READABLE - label.Size.X) / part;
+        Element.Area = Element.Area.Offset(-missing / 2, 0, missing / 2, 0);            // a reason is longer than what goes well
         yield return RealSeconds(FAIL_HOLD);
         yield return After(FadeOut());
         Object.Destroy();

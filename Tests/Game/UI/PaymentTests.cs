@@ -50,6 +50,21 @@ public class PaymentTests : Play
     }
 
     [Theory]
+    [InlineData("Server unreachable", false)]
+    [InlineData("Conversion failed: You've reached today's CC cap. Try again after midnight UTC.", true)]
+    public void Why_a_payment_failed_is_never_written_so_small_that_nobody_can_read_it(string reason, bool isLong)
+    {
+        payments.Begin();
+        Step();
+        var label = (Text)World.Root["TxChip"]["Label"];
+        float width = label.Size.X;
+        payments.Fail(reason);
+        Step();
+        Assert.Equal((reason, isLong), (label.Value, label.Size.X > width));
+        Assert.True(label.Size.X > label.PreferredWidth * 0.74f);
+    }
+
+    [Theory]
     [InlineData("https://explorer.example/1", true)]
     [InlineData("file:///usr/bin/true", false)]
     public void A_tap_opens_the_payment_and_nothing_else(string url, bool isOpened)
