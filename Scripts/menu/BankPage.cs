@@ -94,6 +94,8 @@ public sealed class BankPage : MenuPage
         vault.Value = account.mcPendingBalance <= 0 ? "Guild Vault: empty" : $"Guild Vault: {account.mcPendingBalance:N0} MC queued (releases daily)";
         mcCap.Value = $"Daily Cap: {account.mcCreditedToday:N0} / {cap:N0} MC";
         ccCap.Value = $"Today's CC: {CrystalCores.FromDust(account.ccCreditedTodayDust):F2} / {CrystalCores.FromDust(account.ccDailyCapDust):F0} CC";
+        bool isTooMuch = CrystalCores.ToDust((double)(mc - tax) / MC_PER_CC) > account.ccDailyCapDust - account.ccCreditedTodayDust;
+        ccCap.Color = isTooMuch ? Loss : teal;              // the bank will refuse
         SetBar(mcBar, (double)account.mcCreditedToday / cap);
         SetBar(ccBar, (double)account.ccCreditedTodayDust / account.ccDailyCapDust);
         amount.Value = $"{mc:N0} MC";
