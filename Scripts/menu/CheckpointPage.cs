@@ -7,7 +7,7 @@ public sealed class CheckpointPage : MenuPage
 {
     const int A_PAGE = 7;
 
-    Element list, more;
+    Element sheet, list, more;
     int page;
 
     static int WavesApart => Math.Max(1, Balance.checkpointWaveInterval);
@@ -15,7 +15,7 @@ public sealed class CheckpointPage : MenuPage
     static int Pages => (Count + A_PAGE - 1) / A_PAGE;
 
     public override Element Build() => MakeScenePanel("CheckpointPanel", MenuScene.Morning,
-        MakeVeil("CPSheet", (0.26, 0.13, 0.74, 0.965), InvGlass, 24),
+        sheet = MakeVeil("CPSheet", Area.Full, InvGlass, 24),
         new Text("CPTitle", (0.2, 0.86, 0.8, 0.95), "SELECT STARTING WAVE", Style.Title(38, InvInk)),
         new Text("CPSub", (0.2, 0.80, 0.8, 0.86), "Resume from a checkpoint you've reached.", Style.Plain(16, Align.Center, InvSubText)),
         list = new Element("Checkpoints", Area.Full),
@@ -44,12 +44,15 @@ public sealed class CheckpointPage : MenuPage
     {
         int before = page * A_PAGE, shown = Math.Clamp(Count - before, 0, A_PAGE);
         more.Active = Pages > 1;
+        sheet.Area = (0.26, BottomOf((Pages > 1 ? A_PAGE : shown) - 1) - 0.05, 0.74, 0.965);
         Refill(list, Enumerable.Range(0, shown).Select(row => MakeCheckpoint(row, (before + row + 1) * WavesApart)));
     }
 
+    static double BottomOf(int row) => 0.72 - 0.09 * row;
+
     static Element MakeCheckpoint(int row, int wave)
     {
-        double y = 0.72 - 0.09 * row;
+        double y = BottomOf(row);
         bool isLast = wave == GameManager.Instance?.lastExtractedWave;
         return MakeBrightHubButton($"CP_{wave}", (0.30, y, 0.70, y + 0.07), $"Checkpoint - Wave {wave}", isLast ? HubBtnFresh : HubBtnContinue,
             () => Menu.ShowBossPrompt(wave), 22, "portal", isMain: isLast);
