@@ -6,11 +6,13 @@ public sealed class DamageNumber : Component
     const float UNIT = 0.0125f;             // of the world, for each unit of its canvas: a crowd shows through its numbers
     const float HealStackWindow = 2;        // seconds
     const float TREE_SCALE = 1.6f, HIGHEST_DRIFT = 1.5f, WIDEST = 3.2f;       // the last: beyond that a number pops less; in units of the world
+    const float SMALL = 5;                                                  // damage
+    const int MOST_SMALL = 4;                                               // at a time: they tell for all others whom a weak blow struck with them
     const int FADING = 89, USUAL = 90, CRITICAL = 91;                       // the one over the other
 
     readonly record struct Stay(float Window, float PopSeconds, float Drift, float Ease, float Rest, float FadeSeconds);      // drift and ease per second; rest: its scale then
 
-    static readonly Stay HealStay = new(HealStackWindow, PopSeconds: 0.15f, Drift: 0.5f, Ease: 4, Rest: 1, FadeSeconds: 0.4f);
+    static readonly Stay HealStay = new(HealStackWindow, PopSeconds: 0.15f, Drift: 0.5f, Ease: 4, Rest: 0.6f, FadeSeconds: 0.4f);
     static Stay DamageStay => new(StackWindow, PopSeconds: 0.12f, Drift: 0.6f, Ease: 6, Rest: 0.78f, FadeSeconds: 0.35f);
 
     static readonly (float Damage, Color Color)[] ramp =
@@ -23,7 +25,7 @@ public sealed class DamageNumber : Component
     readonly Text text;
     Vector3 basePos;                        // from where it drifts up
     float total, idle, scale, width;        // idle: seconds since something was added
-    bool isCritical, isTree;
+    bool isCritical, isTree, isSmall, isSilent;
 
     static float StackWindow => Balance.damageNumberStackWindow;
 
@@ -48,7 +50,7 @@ public sealed class DamageNumber : Component
     public void Show(string label, Color color, int fontSize)
     {
         (text.Value, text.Color, flesh.Color, text.FontSize) = (label, color, color, fontSize);
-        width = text.PreferredWidth;
+        (width, text.Alpha, isSmall) = (text.PreferredWidth, 1, false);
     }
 
     public void UpdateNumberAppearance(float damage, bool isCritical, bool isTree)
@@ -113,7 +115,8 @@ public sealed class DamageNumber : Component
     public void GatherDamage(float damage, bool isCritical, bool isTree)
     {
         (total, this.isCritical, this.isTree) = (damage, isCritical, isTree);
-        UpdateNumberAppearance(damage, isCritical, isTree);
+        isSilent = !isTree && CountSmall() >= MOST_SMALL;
+        Tell();
         Run(Gather(isTree ? DamageStay with { Rest = 1 } : DamageStay, isCritical ? 2.4f : 1.5f));
     }
 
@@ -129,10 +132,27 @@ public sealed class DamageNumber : Component
     {
         if (idle >= DamageStay.Window) return false;
         this.isCritical |= isCritical;
-        UpdateNumberAppearance(total += damage, this.isCritical, isTree);
+        total += damage;
+        Tell();
         idle = 0;
         Scale = MathF.Min(Scale * 1.28f, 2);
         return true;
+    }
+
+    void Tell()
+    {
+        UpdateNumberAppearance(total, isCritical, isTree);
+        isSmall = !isCritical && total is > 0 and < SMALL;
+        isSilent &= isSmall;
+        text.Alpha = isSilent ? 0 : 1;
+    }
+
+    static int CountSmall()
+    {
+        int count = 0;
+        foreach (var number in World.All<DamageNumber>())
+            if (number.isSmall && !number.isSilent) count++;
+        return count;
     }
 
     /// <param name="place">of this heal; the number moves a part of the way there</param>
@@ -141,7 +161,7 @@ public sealed class DamageNumber : Component
         if (idle >= HealStay.Window) return false;
         ApplyHealAppearance(total += amount, isTree);
         idle = 0;
-        Scale = MathF.Min(Scale * 1.18f, 1.5f);
+        Scale = MathF.Min(Scale * 1.18f, MathF.Max(Scale, 1.2f * HealStay.Rest));      // a steady stream of heals keeps it small
         basePos = Vector3.Lerp(basePos, place, 0.35f);
         return true;
     }

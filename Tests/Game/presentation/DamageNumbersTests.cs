@@ -111,6 +111,18 @@ public class DamageNumbersTests : Play
     }
 
     [Fact]
+    public void Of_many_small_blows_at_once_a_few_speak_for_all_until_one_grows()
+    {
+        for (int i = 0; i < 12; i++) DamageNumbers.Spawn(new(3 * i, 0, 0), 3, isCritical: false, targetId: i);
+        DamageNumbers.Spawn(new(-5, 0, 0), 12, isCritical: false, targetId: 100);
+        Assert.Equal(["3", "3", "3", "3", "12"], Readable());
+        DamageNumbers.Spawn(default, 4, isCritical: false, targetId: 11);
+        Assert.Equal(["3", "3", "3", "3", "7", "12"], Readable());
+
+        static IEnumerable<string> Readable() => Shown.Where(text => text.Alpha > 0).Select(text => text.Value);
+    }
+
+    [Fact]
     public void In_a_storm_of_blows_no_number_lies_on_another()
     {
         World.Add(new SceneObject("Eye", new Camera()) { Position = new(0, 16, -10), LocalRotation = Maths.Euler(56, 0, 0) });
