@@ -32,6 +32,9 @@ public sealed class WorldSpaceHealthBar : Component
         return bar;
     }
 
+    /// <summary>Of its usual width and height.</summary>
+    public float Size { get; set; } = 1;
+
     public void SetHealth(float current, float max) => targetPct = max <= 0 ? 0 : Math.Clamp(current / max, 0, 1);
 
     /// <summary>One colour, however much health is left.</summary>
@@ -48,7 +51,7 @@ public sealed class WorldSpaceHealthBar : Component
         float flash = (Time.Now - damageFlashTime) / Balance.worldBarDamageFlashDuration;
         float pulse = flash is >= 0 and < 1 ? MathF.Sin(flash * MathF.PI) : 0;
         fillImage.Color = Color.Lerp(ColorAt(currentPct), Color.White, Math.Clamp(Balance.worldBarDamageFlashColorBlend * pulse, 0, 1));
-        Object.LocalScale = new((1 + Balance.worldBarDamageFlashScaleAmount * pulse) / UNITS_PER_METER);
+        Object.LocalScale = new(Size * (1 + Balance.worldBarDamageFlashScaleAmount * pulse) / UNITS_PER_METER);
     }
 
     float Towards(float shown, float step) => shown + Math.Clamp(targetPct - shown, -step, step);

@@ -5,6 +5,7 @@ namespace Game;
 public sealed class BossHealthBarDriver(BaseEnemyAI boss, WorldSpaceHealthBar bar, float height, bool isSteady) : Component
 {
     const float DISPLAY = 0.2f;         // part of the screen that the run display takes
+    const float NEAR = 16;              // metres from the camera: nearer, the bar of a tall boss would lie over half of the fight
 
     readonly Ref<BaseEnemyAI> source = boss;
 
@@ -21,6 +22,7 @@ public sealed class BossHealthBarDriver(BaseEnemyAI boss, WorldSpaceHealthBar ba
         }
         var top = there.Position with { Y = isSteady ? height : there.Position.Y + height };
         Position = Camera.Main is { } camera ? AboveHisFace(camera, top, there) : top;
+        bar.Size = MathF.Min(1, Vector3.Distance(Camera.Main?.Position ?? default, Position) / NEAR);
         bar.SetHealth(there.GetHealthPercentage(), 1);
     }
 
