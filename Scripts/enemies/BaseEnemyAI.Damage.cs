@@ -6,6 +6,7 @@ public abstract partial class BaseEnemyAI
     const float SHAKING_DAMAGE = 15;
     const int STACKS_THAT_FREEZE = 10;
     const float FAINT = 0.15f;
+    const float FAINT_ON_BOSS = 0.35f;                  // he is struck all the time: white, he would flicker, and hide the Guardian behind him
     const float LARGEST_REFUSAL = 1.6f;                 // of the swirl at a blow that did nothing: beyond, a boss would vanish behind it
 
     static readonly Color hitColor = new(1, 0.9, 0.9);
@@ -85,7 +86,7 @@ public abstract partial class BaseEnemyAI
         bool isCritical = damage > 0 && Random.Value < (PlayerStats.Instance?.GetCritChance() ?? 0);
         if (isCritical) damage *= Balance.critMultiplier;
         if (damage > 0) DamageLandedCounter++;
-        if (wasAlive) Lose(damage, force: suppressVFX ? FAINT : 1);
+        if (wasAlive) Lose(damage, force: suppressVFX ? FAINT : isBoss ? FAINT_ON_BOSS : 1);
         ShowHit(damage, isCritical, hitEffect, suppressVFX);
         if (wasAlive && currentHealth <= 0) Die();
     }
