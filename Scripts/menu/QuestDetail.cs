@@ -28,6 +28,7 @@ public sealed class QuestDetail(QuestDef def, Action onAccept) : Component
                     Style.Plain(17, Align.UpperLeft, lore) with { Italic = true, SmallestSize = 20 }),
                 MakeTerm(0.475, "Hint", def.killBased ? $"Slay {QuestTerms.GetPrey(def)} in one run, then extract." : $"Collect {QuestTerms.GetPrey(def)}.", InvInk, art),
                 MakeTerm(0.34, "Cost", !def.paysMc ? $"COST: {def.costCC} CC  (Guild Tax)" : def.costMC > 0 ? $"COST: {def.costMC:N0} MC  (paid back when you finish)" : "COST: FREE", Loss, money),
+                new Text("Risk", (0.73, 0.34, 0.945, 0.458), def.paysMc ? "" : "Lost if you fall in a run", Style.Plain(16, Align.MiddleRight, InvSubText).InOneLine),
                 MakeTerm(0.205, "Reward", $"REWARD: {QuestTerms.GetReward(def)}", green, money),
                 accept, decline));
     }
