@@ -71,6 +71,7 @@ public sealed class TxChip : Component
 
         Paint(AccentEmerald);
         label.Value = line + (url == "" ? " ✓" : " ✓ · tap");
+        MakeRoom(toTheRight: 0);
         Element.IgnoresPointer = url == "";
         float start = fill.Fill;
         yield return RealSeconds(FINISH_DUR, part => fill.Fill = float.Lerp(start, 1, part));
@@ -96,11 +97,18 @@ public sealed class TxChip : Component
     {
         Paint(AccentRed);
         label.Value = line;
-        float part = label.Size.X / Element.Size.X, missing = MathF.Max(0, label.PreferredWidth * READABLE - label.Size.X) / part;
-        Element.Area = Element.Area.Offset(-missing / 2, 0, missing / 2, 0);            // a reason is longer than what goes well
+        MakeRoom(toTheRight: 0.5f);
         yield return RealSeconds(FAIL_HOLD);
         yield return After(FadeOut());
         Object.Destroy();
+    }
+
+    /// <summary>A reason or the name of a contract is longer than what a chip tells while it runs.</summary>
+    /// <param name="toTheRight">a part of what is missing; the rest of it goes to the left</param>
+    void MakeRoom(float toTheRight)
+    {
+        float part = label.Size.X / Element.Size.X, missing = MathF.Max(0, label.PreferredWidth * READABLE - label.Size.X) / part;
+        Element.Area = Element.Area.Offset(missing * (toTheRight - 1), 0, missing * toTheRight, 0);
     }
 
     void Paint(Color color) => label.Color = fill.Color = color;

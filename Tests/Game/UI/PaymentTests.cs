@@ -50,17 +50,20 @@ public class PaymentTests : Play
     }
 
     [Theory]
-    [InlineData("Server unreachable", false)]
-    [InlineData("Conversion failed: You've reached today's CC cap. Try again after midnight UTC.", true)]
-    public void Why_a_payment_failed_is_never_written_so_small_that_nobody_can_read_it(string reason, bool isLong)
+    [InlineData("Server unreachable", true, false)]
+    [InlineData("Conversion failed: You've reached today's CC cap. Try again after midnight UTC.", true, true)]
+    [InlineData("Contract accepted: The Dragon's Due", false, true)]
+    public void How_a_payment_ended_is_never_written_so_small_that_nobody_can_read_it(string line, bool hasFailed, bool isLong)
     {
         payments.Begin();
         Step();
         var label = (Text)World.Root["TxChip"]["Label"];
         float width = label.Size.X;
-        payments.Fail(reason);
-        Step();
-        Assert.Equal((reason, isLong), (label.Value, label.Size.X > width));
+        if (hasFailed) payments.Fail(line);
+        else payments.Complete(line, "", ccDeltaDust: 0);
+        Step(MOVE);
+        Assert.StartsWith(line, label.Value);
+        Assert.Equal(isLong, label.Size.X > width + 1);
         Assert.True(label.Size.X > label.PreferredWidth * 0.74f);
     }
 
