@@ -30,7 +30,7 @@ public sealed class SporekinModel(int detail)
         (0, 0.94f, 0.09f), (0.85f, 0.92f, 0.10f), (-0.95f, 0.90f, 0.08f), (1.9f, 0.90f, 0.10f), (-1.75f, 0.92f, 0.09f), (2.75f, 0.92f, 0.08f), (-2.9f, 0.94f, 0.10f),
     ];
 
-    static readonly Material flesh = new(Surface.Solid) { Role = Role.Character, Ink = Palette.Wine, InkWidth = 1.7f, Gloss = 0.35f, Lift = 0.1f };
+    static readonly Material flesh = new(Surface.Solid) { Role = Role.Character, Ink = Palette.Wine, InkWidth = 1.7f, Gloss = 0.35f, Lift = 0.6f };
 
     static readonly Material spore = new(Surface.Solid)
     {
