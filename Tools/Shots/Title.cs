@@ -15,7 +15,7 @@ sealed class Title : Shot
 
         var guardian = PlayerController3D.Instance!;
         guardian.Position = At(10.5f, -3.6f) + Vector3.UnitY;
-        guardian.Rotation = Maths.Euler(0, 75, 0);
+        guardian.Rotation = Maths.Euler(0, 163, 0);
         var model = guardian.GetInChildren<GuardianModel>()!;
         (model.IsArmed, model.Wind) = (true, 0.6f);
         guardian.Object["DirectionArrow"].Active = false;
@@ -25,6 +25,7 @@ sealed class Title : Shot
         Figures.Slime(At(12, 6.4f), 1, Figures.Tiers[0], guardian.Position);
         Figures.Portal(At(31, 16), 2.8f, guardian.Position);
         Figures.Sporekin(At(19, 10.4f), 1.5f, guardian.Position);
+        World.Find<SporekinAnimator>()!.SetWindupPose(0.5f);           // awake
         Cube(At(25, 5.9f), guardian.Position);
         Figures.Core(At(15, 0.9f));
         Figures.Orb(At(13, -0.6f));
