@@ -126,7 +126,7 @@ public class BlockerCageTests : BlockerPlay
             return leapt.Count == 5;
         }, within: 40);
         Assert.Equal([cubes[3], cubes[2], cubes[1], cubes[0], cubes[3]], leapt);
-        Assert.Equal(4, hurts.Count(hurt => hurt == cubes[0].attackDamage));
+        Assert.Equal(4, hurts.Count(hurt => hurt == cubes[0].attackDamage * Balance.blockerLeapSmashDamageMult));
     }
 
     [Fact]

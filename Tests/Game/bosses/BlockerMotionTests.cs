@@ -97,7 +97,8 @@ public class BlockerMotionTests : BlockerPlay
         cube.TryPush(new(0, 0, 2));
         other.Stun(2);
         Step(seconds: 0.6f);
-        Assert.Equal([1.5f * cube.attackDamage, 1.5f * cube.attackDamage], new[] { cube, other }.Select(it => it.maxHealth - it.currentHealth));
+        float crush = Balance.blockerCrushDamageMult * cube.attackDamage;
+        Assert.Equal([crush, crush], new[] { cube, other }.Select(it => it.maxHealth - it.currentHealth));
     }
 
     [Fact]
