@@ -12,7 +12,7 @@ public class AttackNumbersTests : AttackPlay
         public override void Execute() { }
     }
 
-    public AttackNumbersTests() => (Balance.bowBaseDamage, Balance.bowCooldown, Balance.boomerangBaseDamage) = (10, 2.5f, 6);
+    public AttackNumbersTests() => (Balance.bowBaseDamage, Balance.bowCooldown, Balance.boomerangBaseDamage, Balance.healingPulseCooldown) = (10, 2.5f, 6, 3);
 
     /// <summary>As cards show them to somebody without stats.</summary>
     [Theory]
