@@ -6,8 +6,6 @@ sealed partial class Account
     const long MC_PER_DAY = 250_000, VAULT_HOLDS = 1_750_000;
     const int KEPT_BEYOND = 5;                          // one of so many, of what no vault takes
     const long CC = CrystalCores.DUST, CC_PER_DAY = 250 * CC;   // dust
-    const long MC_PER_CC = 1250;
-    const int TAX_PERCENT = 20;
 
     /// <summary>Where earned Monster Cores went.</summary>
     readonly record struct Credit(long Paid, long Vaulted, long Lost);
@@ -70,15 +68,15 @@ sealed partial class Account
     public ConvertMcResult Convert(long amount)
     {
         if (amount <= 0) throw new Refusal("bad_amount");
-        if (amount % MC_PER_CC != 0) throw new Refusal("batch_misaligned");
+        if (amount % BankTerms.BATCH != 0) throw new Refusal("batch_misaligned");
         if (amount > progression.total_mc_balance) throw new Refusal("insufficient_mc");
-        long crystals = amount / MC_PER_CC, tax = amount * TAX_PERCENT / 100;
+        long crystals = amount / BankTerms.BATCH, tax = amount * BankTerms.TAX_PERCENT / 100;
         if (!EarnCc(crystals * CC)) throw new Refusal("daily_cap_hit");
         progression.total_mc_balance -= amount;
         progression.total_mc_converted += amount;
         conversions.Add(new()
         {
-            id = Guid.NewGuid().ToString(), mc_amount = amount, cc_amount = crystals, rate_used = (int)MC_PER_CC,
+            id = Guid.NewGuid().ToString(), mc_amount = amount, cc_amount = crystals, rate_used = BankTerms.BATCH,
             status = "complete", utc_time = Calendar.Write(now),
         });
         return new()
