@@ -1,5 +1,3 @@
-using NSec.Cryptography;
-
 namespace Server;
 
 /// <summary>The text by which a wallet proves that it is here now.</summary>
@@ -14,14 +12,6 @@ static class Challenge
         if (lines is not ["ZARN:Ferrun Auth v1", _, ['N', 'o', 'n', 'c', 'e', ':', ' ', ..], ['T', 'i', 'm', 'e', 's', 't', 'a', 'm', 'p', ':', ' ', .. var time]]
             || lines[1] != "Wallet: " + proof.wallet) throw new Refusal("bad_message", 401);
         if (Calendar.Read(time) is not { } signed || (now - signed).Duration() > longest) throw new Refusal("message_expired", 401);
-        if (proof.signature == last || !IsSigned(proof)) throw new Refusal("bad_signature", 401);
-    }
-
-    static bool IsSigned(AuthVerifyRequest proof)
-    {
-        Span<byte> signature = stackalloc byte[64];
-        return Convert.TryFromBase64String(proof.signature, signature, out int length) && length == 64
-            && PublicKey.TryImport(SignatureAlgorithm.Ed25519, Base58.Read(proof.wallet), KeyBlobFormat.RawPublicKey, out var key)
-            && SignatureAlgorithm.Ed25519.Verify(key!, System.Text.Encoding.UTF8.GetBytes(proof.message), signature);
+        if (proof.signature == last || !WalletKey.HasSigned(proof.wallet, proof.message, proof.signature)) throw new Refusal("bad_signature", 401);
     }
 }

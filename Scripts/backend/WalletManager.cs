@@ -1,5 +1,3 @@
-using System.Net.Sockets;
-
 namespace Game;
 
 /// <summary>
@@ -88,9 +86,9 @@ public sealed class WalletManager : Service<WalletManager>
             return true;
         }
         catch (OperationCanceledException) { return false; }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
+        catch (Exception error)         // whatever it is, the player can go on without a wallet
         {
-            Log.Error($"[WalletManager] the wallet can't be reached: {error.Message}");
+            Log.Error($"[WalletManager] the wallet can't be reached: {error}");
             return false;
         }
         finally

@@ -1,6 +1,4 @@
-using System.Text;
-using NSec.Cryptography;
-using Key = NSec.Cryptography.Key;
+using System.Security.Cryptography;
 using Server;
 
 namespace Tests;
@@ -8,10 +6,10 @@ namespace Tests;
 /// <summary>Somebody with a wallet who deals with the home server, without a game.</summary>
 sealed record Visitor(HomeServer Server, Func<DateTime> Now)
 {
-    readonly Key key = Key.Create(SignatureAlgorithm.Ed25519);
+    readonly WalletKey key = new(RandomNumberGenerator.GetBytes(32));
 
     public string Token { get; private set; } = "";
-    public string Address => Base58.Write(key.PublicKey.Export(KeyBlobFormat.RawPublicKey));
+    public string Address => key.Address;
     public ProgressionResult Progression => Ask<ProgressionResult>("get-progression");
     public ListContractsResult Guild => Ask<ListContractsResult>("list-contracts");
 
@@ -28,11 +26,7 @@ sealed record Visitor(HomeServer Server, Func<DateTime> Now)
     public AuthVerifyRequest Sign(DateTime time, string? address = null)
     {
         string message = $"ZARN:Ferrun Auth v1\nWallet: {address ?? Address}\nNonce: {Guid.NewGuid():N}\nTimestamp: {time:yyyy-MM-dd'T'HH:mm:ss'Z'}";
-        return new()
-        {
-            wallet = address ?? Address, message = message,
-            signature = Convert.ToBase64String(SignatureAlgorithm.Ed25519.Sign(key, Encoding.UTF8.GetBytes(message))),
-        };
+        return new() { wallet = address ?? Address, message = message, signature = key.Sign(message) };
     }
 
     public Visitor SignIn()

@@ -6,6 +6,9 @@ public class WalletTests : Play
 {
     readonly ScriptedServer server = new();
     readonly WalletManager wallet = World.Add(new WalletManager());
+    readonly string folder = Directory.CreateTempSubdirectory("home").FullName;
+
+    protected override void CleanUp() => Directory.Delete(folder, recursive: true);
 
     /// <summary>Connects a wallet that has agreed to everything.</summary>
     void Connect(string address)
@@ -139,24 +142,56 @@ public class WalletTests : Play
     [Fact]
     public void A_newcomer_has_an_account_with_one_press()
     {
-        string folder = Directory.CreateTempSubdirectory("home").FullName;
-        try
-        {
-            Web.AnswerBy(new HomeHandler(new(Path.Combine(folder, "home.json"), () => DateTime.UtcNow)));
-            var connection = wallet.ConnectWalletAsync();
-            Assert.Equal("Your account stays on this machine; nothing is sent anywhere.", Read("Body"));
-            Click("Accept");
-            Assert.True(Until(connection));
-            Assert.True(Until(wallet.AuthenticateAsync()));
-            Assert.Equal(wallet.WalletAddress, Until(SupabaseClient.GetProgressionAsync())?.wallet_address);
-            Assert.Equal(0, Until(wallet.RefreshQuorlBalanceAsync(force: true, Commitment.Finalized)));
+        Web.AnswerBy(new HomeHandler(new(Path.Combine(folder, "home.json"), () => DateTime.UtcNow)));
+        var connection = wallet.ConnectWalletAsync();
+        Assert.Equal("Your account stays on this machine; nothing is sent anywhere.", Read("Body"));
+        Click("Accept");
+        Assert.True(Until(connection));
+        Assert.True(Until(wallet.AuthenticateAsync()));
+        Assert.Equal(wallet.WalletAddress, Until(SupabaseClient.GetProgressionAsync())?.wallet_address);
+        Assert.Equal(0, Until(wallet.RefreshQuorlBalanceAsync(force: true, Commitment.Finalized)));
 
-            string address = wallet.WalletAddress;
-            wallet.Disconnect();
-            Assert.True(Until(wallet.ConnectWalletAsync()));
-            Assert.True(Until(wallet.AuthenticateAsync()));
-            Assert.Equal(address, wallet.WalletAddress);
-        }
-        finally { Directory.Delete(folder, recursive: true); }
+        string address = wallet.WalletAddress;
+        wallet.Disconnect();
+        Assert.True(Until(wallet.ConnectWalletAsync()));
+        Assert.True(Until(wallet.AuthenticateAsync()));
+        Assert.Equal(address, wallet.WalletAddress);
+    }
+
+    /// <summary>All three stem from a version that signed with another library.</summary>
+    [Fact]
+    public void A_wallet_opens_the_same_account_in_every_version()
+    {
+        const string ADDRESS = "2aTX4UPgLQ2uSmqYwc2QMYhX6LXWdG2uTfXQhPk5435Y", TEXT = $"ZARN:Ferrun Auth v1\nWallet: {ADDRESS}\nNonce: 00\nTimestamp: 2026-03-01T12:00:00Z";
+        byte[] kept = Convert.FromHexString("9F1C0E5B7A3D42688B20C4D5E6F70918233445566778899AABBCCDDEEFF00112");
+        string signature = Convert.ToBase64String(Convert.FromHexString(
+            "C4FC0FBC6D7F118D5F906B853C8E0FC3F0EBE6F1601B54822B785E16720751CF" + "A401F0F4B0F0C0810C159CA17628898D3037891014A6DE0FDF953BED4385360A"));
+        File.WriteAllBytes(Path.Combine(folder, "wallet"), kept);
+        Store.Open(Path.Combine(folder, "store.json"));
+
+        var wallet = new InGameWallet();
+        Assert.Equal(ADDRESS, Until(wallet.Login(default)));
+        var login = wallet.SignChallenge()!;
+        Assert.True(WalletKey.HasSigned(ADDRESS, login.Message, login.Signature));
+        Assert.True(WalletKey.HasSigned(ADDRESS, TEXT, signature));
+        Assert.False(WalletKey.HasSigned(ADDRESS, TEXT + " ", signature));
+    }
+
+    sealed class BrokenWallet : Wallet
+    {
+        public override Task<string?> Login(CancellationToken stop) => throw new DllNotFoundException("a library is missing");
+        public override SignedLogin? SignChallenge() => null;
+    }
+
+    [Fact]
+    public void Why_nobody_can_sign_in_stands_in_the_log()
+    {
+        List<string> log = [];
+        Log.Write = log.Add;
+        WalletManager.MakeWallet = () => new BrokenWallet();
+        var connection = wallet.ConnectWalletAsync();
+        Click("Accept");
+        Assert.False(Until(connection));
+        Assert.Contains("a library is missing", Assert.Single(log, line => line.StartsWith("error")));
     }
 }
