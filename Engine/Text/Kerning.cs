@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Letter pairs such as "AV" that stand closer or further apart than others, as the font file has them.</summary>
+/// <summary>
+/// Letter pairs such as "AV" that stand closer or further apart than others, as the font file has them. The library that draws
+/// the letters reads only the simplest of its tables: of 930 pairs in Inter, it knows 142.
+/// </summary>
 sealed class Kerning
 {
     const int PAIRS = 2, ELSEWHERE = 9, ADVANCE = 4;        // kinds of tables, and the measure that matters here

@@ -46,7 +46,7 @@ public static class Web
         return default;
     }
 
-    /// <summary>Not twice a minute, as long as the player is offline.</summary>
+    /// <summary>Not the same failure again and again, as long as the player is offline.</summary>
     static void Tell(string failure)
     {
         if (failure != lastFailure) Log.Warning($"[Web] no answer: {lastFailure = failure}");

@@ -121,6 +121,7 @@ public partial class BlockerAI : BaseEnemyAI
         slide.Cancel();
         Position = SnapToLattice(Position, edgeLength) with { Y = RestHeight };
         Visual.LocalRotation = Quaternion.Identity;
+        BlockerModel.Show(Visual, Balance.debugBlockerFaceColours);
         ClearSquash();
         ReleaseTrapSlot();
         slot.Forgive();

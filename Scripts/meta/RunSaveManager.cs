@@ -4,8 +4,8 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// Keeps a run in progress, here and on the server. A signature binds the copy here to this machine, so that nobody writes
-/// himself a better one.
+/// Keeps the state of a run as the server hands it over or somebody saves it; no run saves itself, and none is resumed. A
+/// signature binds the copy here to this machine, so that nobody writes himself a better one.
 /// </summary>
 public sealed class RunSaveManager : Service<RunSaveManager>
 {

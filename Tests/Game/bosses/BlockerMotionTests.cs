@@ -32,6 +32,23 @@ public class BlockerMotionTests : BlockerPlay
     }
 
     [Fact]
+    public void Developers_see_how_it_turns()
+    {
+        Balance.debugBlockerFaceColours = true;
+        var cube = Send(5, 0);
+        Step();
+        var body = cube.Object["Visual"];
+        Assert.False(body.Get<MeshRenderer>()!.Enabled);
+        Assert.Equal(6, body["DebugFaces"].GetAll<MeshRenderer>().Count);
+        Assert.Equal(new(0, 0, 0.49f), body["Side2"].LocalPosition);
+
+        Balance.debugBlockerFaceColours = false;
+        cube.ReinitFromPool(new(5, 0, 0), EDGE);
+        Step();
+        Assert.Equal((true, false), (body.Get<MeshRenderer>()!.Enabled, body["DebugFaces"].Active));
+    }
+
+    [Fact]
     public void Two_never_share_a_square()
     {
         BlockerAI[] cubes = [.. Enumerable.Range(0, 8).Select(i => Send(i % 3 * 2, i / 3 * 2 - 2))];
