@@ -65,9 +65,10 @@ public sealed class Camera : Component
     public void Fill(Frame frame)
     {
         frame.Clear();
-        (frame.View, frame.Daylight, frame.Background, frame.Vignette) = (View, Daylight, Background, Vignette);
-        (frame.Focus, frame.FocusRadius, frame.ShadowCenter, frame.ShadowSize) = (Focus, FocusRadius, ShadowCenter, ShadowSize);
-        frame.Time = Time.Now;
+        (frame.View, frame.Time) = (View, Time.Now);
+        (frame.Daylight, frame.Background, frame.Vignette) = (Daylight, Background, Vignette);
+        (frame.Focus, frame.FocusRadius) = (Focus, FocusRadius);
+        (frame.ShadowCenter, frame.ShadowSize) = (ShadowCenter, ShadowSize);
         frame.Ripple = (Wind.RippleCenter, Wind.RippleRadius, Wind.RippleStrength, Wind.Calm);
         foreach (var light in World.All<PointLight>())
             if ((light.Object.Layer & Sees) != 0) frame.Lamps.Add(new(light.Position, light.Shine, light.Range));

@@ -14,14 +14,18 @@ public sealed class SpriteRenderer(Sprite? sprite = null) : Renderer
     /// <summary>Nothing in the scene hides it.</summary>
     public bool OnTop { get; set; }
 
-    public override Bounds? Bounds => Sprite is { } shown ? new Bounds(new(-shown.Size * shown.Pivot, 0), new(shown.Size * (Vector2.One - shown.Pivot), 0)).Placed(Object.Matrix) : null;
+    public override Bounds? Bounds => Sprite is { Size: var size, Pivot: var pivot }
+        ? new Bounds(new(-size * pivot, 0), new(size * (Vector2.One - pivot), 0)).Placed(Object.Matrix) : null;
 
     protected internal override void Draw(Frame frame)
     {
         if (Sprite is not { } shown || Color.A <= 0) return;
         var (size, shift) = (shown.Size, shown.Size * (new Vector2(0.5f) - shown.Pivot));
         var local = Matrix4x4.CreateScale(FlipsX ? -size.X : size.X, FlipsY ? -size.Y : size.Y, 1) * Matrix4x4.CreateTranslation(shift.X, shift.Y, 0);
-        frame.Put(Shapes.Quad, SpriteMaterials.For(shown.Texture, Order, OnTop), new(local * Object.Matrix, Own.Color ?? Color) { Emission = Own.Emission ?? Color.Clear, Dissolve = Own.Dissolve });
+        frame.Put(Shapes.Quad, SpriteMaterials.For(shown.Texture, Order, OnTop), new(local * Object.Matrix, Own.Color ?? Color)
+        {
+            Emission = Own.Emission ?? Color.Clear, Dissolve = Own.Dissolve,
+        });
     }
 }
 

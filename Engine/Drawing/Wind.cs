@@ -12,5 +12,9 @@ public static class Wind
     /// <summary>1 when the air stands still.</summary>
     public static float Calm { get; set; }
 
-    internal static void Reset() => (RippleCenter, RippleRadius, RippleStrength, Calm) = (default, 0, 0, 0);
+    internal static void Reset()
+    {
+        (RippleCenter, RippleRadius, RippleStrength) = (default, 0, 0);
+        Calm = 0;
+    }
 }

@@ -117,7 +117,9 @@ public static class Input
     {
         Array.Clear(holds);
         touches.Clear();
-        (pointingFinger, interruption, HasGamepad, IsByTouch, LeftStick, RightStick) = (NO_FINGER, default, false, false, default, default);
+        (pointingFinger, interruption) = (NO_FINGER, default);
+        (HasGamepad, LeftStick, RightStick) = (false, default, default);
+        IsByTouch = false;
     }
 
     static int Find(int finger)

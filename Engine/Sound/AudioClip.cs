@@ -12,8 +12,11 @@ public sealed class AudioClip
     internal readonly int Frames;           // a frame is one sample of each channel
 
     /// <param name="samples">if stereo, left and right in turn</param>
-    public AudioClip(string name, float[] samples, bool isStereo = false) =>
-        (Name, Samples, IsStereo, Frames) = (name, samples, isStereo, samples.Length / (isStereo ? 2 : 1));
+    public AudioClip(string name, float[] samples, bool isStereo = false)
+    {
+        (Name, Samples, IsStereo) = (name, samples, isStereo);
+        Frames = samples.Length / (isStereo ? 2 : 1);
+    }
 
     /// <param name="vorbis">an Ogg Vorbis file in stereo; the head of its last page tells where it ends</param>
     AudioClip(string name, byte[] vorbis) : this(name, [], isStereo: true)

@@ -42,7 +42,8 @@ sealed class Entry
     public bool Set(double value)
     {
         if (HasNumber && number.Equals(value)) return false;
-        (HasNumber, number, text, record) = (true, value, null, null);
+        (HasNumber, number) = (true, value);
+        (text, record) = (null, null);
         return true;
     }
 

@@ -8,11 +8,13 @@ static class Formats
     public static readonly Dictionary<Type, object> Of = new()
     {
         [typeof(int)]    = Format<int>   ((entry, missing) => entry.Whole ?? missing,          (entry, value) => entry.Set(value)),
-        [typeof(long)]   = Format<long>  ((entry, missing) => entry.Long ?? missing,           (entry, value) => entry.Set(value.ToString(CultureInfo.InvariantCulture))),
+        [typeof(long)]   = Format<long>  ((entry, missing) => entry.Long ?? missing,           (entry, value) => entry.Set(Write(value))),
         [typeof(float)]  = Format<float> ((entry, missing) => entry.Decimal ?? missing,        (entry, value) => entry.Set(value)),
         [typeof(bool)]   = Format<bool>  ((entry, missing) => entry.Whole is { } it ? it == 1 : missing, (entry, value) => entry.Set(value ? 1 : 0)),
         [typeof(string)] = Format<string>((entry, missing) => entry.Text ?? missing ?? "",     (entry, value) => entry.Set(value ?? "")),
     };
+
+    static string Write(long value) => value.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Everything else is a record.</summary>
     public static (Func<Entry, T, T>, Func<Entry, T, bool>) Record<T>() =>

@@ -63,7 +63,8 @@ public static class Store
         var opened = new SafeFile(path);
         if (!opened.Claim()) return false;
         opened.Read(Parse);
-        (file, Folder, isChanged, isDue) = (opened, Path.GetDirectoryName(path), false, false);
+        (file, Folder) = (opened, Path.GetDirectoryName(path));
+        (isChanged, isDue) = (false, false);
         return true;
     }
 

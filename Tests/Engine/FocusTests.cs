@@ -24,13 +24,15 @@ public class FocusTests : Play
     public void Keys_walk_the_buttons_that_show_and_begin_again_at_the_end()
     {
         var panel = Panel("Panel", new(),
-            Tile("A", (0, 0.8, 0.5, 1)), Tile("B", (0, 0.6, 0.5, 0.7)), Tile("Hidden", (0, 0.4, 0.5, 0.5)), Tile("C", (0, 0.2, 0.5, 0.3)), Tile("Side", (0.8, 0.9, 1, 1)));
+            Tile("A", (0, 0.8, 0.5, 1)), Tile("B", (0, 0.6, 0.5, 0.7)), Tile("Hidden", (0, 0.4, 0.5, 0.5)), Tile("C", (0, 0.2, 0.5, 0.3)),
+            Tile("Side", (0.8, 0.9, 1, 1)));
         panel["Hidden"].Active = false;
         World.Add(new Canvas("Canvas", 1, panel));
         panel.Active = true;
         Press(Key.Down);                                // shows where the player is
         Assert.Equal("A", Marked);
-        foreach (var (key, expected) in new[] { (Key.PadDown, "B"), (Key.S, "C"), (Key.Down, "Side"), (Key.Left, "A"), (Key.Up, "Side"), (Key.W, "C"), (Key.Up, "B") })
+        (Key, string)[] walk = [(Key.PadDown, "B"), (Key.S, "C"), (Key.Down, "Side"), (Key.Left, "A"), (Key.Up, "Side"), (Key.W, "C"), (Key.Up, "B")];
+        foreach (var (key, expected) in walk)
         {
             Press(key);
             Assert.Equal((key, expected), (key, Marked));
@@ -96,7 +98,8 @@ public class FocusTests : Play
     {
         var rows = Enumerable.Range(1, 10).Select(i => Tile($"Row{i}", Area.Top(50)));
         var view = new ScrollView();
-        var panel = Panel("Panel", new(), new Element("View", Area.Center(0, 0, 200, 200), view, new Element("Rows", Area.Center(0, 0, 200, 0), [new VerticalLayout(), new SizeFitter(), .. rows])));
+        var panel = Panel("Panel", new(), new Element("View", Area.Center(0, 0, 200, 200), view,
+            new Element("Rows", Area.Center(0, 0, 200, 0), [new VerticalLayout(), new SizeFitter(), .. rows])));
         World.Add(new Canvas("Canvas", 1, panel));
         panel.Active = true;
         Step();

@@ -9,7 +9,8 @@ public class LineTests : Play
     /// <summary>Seen from above.</summary>
     static Mesh Drawn()
     {
-        var camera = Camera.Main ?? World.Add(new SceneObject("Camera", new Camera()) { Position = new(0, 50, 0), LocalRotation = Maths.Euler(90, 0, 0) }).Get<Camera>()!;
+        var above = new SceneObject("Camera", new Camera()) { Position = new(0, 50, 0), LocalRotation = Maths.Euler(90, 0, 0) };
+        var camera = Camera.Main ?? World.Add(above).Get<Camera>()!;
         camera.Fill(frame);
         return frame.Batches.Single().Mesh;
     }

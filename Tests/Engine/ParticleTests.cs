@@ -57,7 +57,10 @@ public class ParticleTests : Play
     {
         var system = World.Add(Burst(8, lifetime: 3));
         foreach (ref var particle in system.Particles)
-            (particle.Position, particle.Velocity, particle.Size, particle.Color) = (new(0, 2, 0), default, 0.5f, new(1, 0, 0));
+        {
+            (particle.Position, particle.Velocity) = (new(0, 2, 0), default);
+            (particle.Size, particle.Color) = (0.5f, new(1, 0, 0));
+        }
         system.Particles[3].Remaining = 0.01f;
         Step();
         Assert.Equal(7, system.Particles.Length);
@@ -122,7 +125,8 @@ public class ParticleTests : Play
     {
         var system = new ParticleSystem(spark)
         {
-            Bursts = [(0, 4)], Form = new(EmitterForm.Circle, Radius: 1, Thickness: 0, IsEven: true), StartSpeed = 3, StartSize = 1, Stretch = 0.5f, IsFlat = true,
+            Bursts = [(0, 4)], Form = new(EmitterForm.Circle, Radius: 1, Thickness: 0, IsEven: true),
+            StartSpeed = 3, StartSize = 1, Stretch = 0.5f, IsFlat = true,
         };
         World.Add(new SceneObject("Ring", system) { LocalRotation = Maths.Euler(90, 0, 0) });
         foreach (ref readonly var drawn in Draw().Batches.Single().Instances)
@@ -138,7 +142,10 @@ public class ParticleTests : Play
     public void A_circle_that_faces_the_viewer_is_one_in_the_picture()
     {
         World.Add(new SceneObject("Camera", new Camera()) { Position = new(0, 15, -10), LocalRotation = Maths.Euler(56, 0, 0) });
-        var system = World.Add(new ParticleSystem(spark) { Bursts = [(0, 6)], Form = new(EmitterForm.Circle, Radius: 2, Thickness: 0, IsEven: true), FacesViewer = true });
+        var system = World.Add(new ParticleSystem(spark)
+        {
+            Bursts = [(0, 6)], Form = new(EmitterForm.Circle, Radius: 2, Thickness: 0, IsEven: true), FacesViewer = true,
+        });
         foreach (ref readonly var drawn in Draw().Batches.Single().Instances)
         {
             Assert.Equal(2, drawn.Position.Length(), 0.001f);
@@ -150,7 +157,10 @@ public class ParticleTests : Play
     public void Forty_emitters_are_one_batch_and_allocate_nothing()
     {
         for (int i = 0; i < 40; i++)
-            World.Add(new ParticleSystem(spark) { Rate = 60, Loops = true, Lifetime = 0.5f, ColorOverLife = new((0, Color.White), (1, Color.Clear)), SizeOverLife = static part => 1 - part });
+            World.Add(new ParticleSystem(spark)
+            {
+                Rate = 60, Loops = true, Lifetime = 0.5f, ColorOverLife = new((0, Color.White), (1, Color.Clear)), SizeOverLife = static part => 1 - part,
+            });
         Step(seconds: 2);
         var frame = Draw();
         Assert.Equal(0, GarbageOf(() =>

@@ -129,7 +129,8 @@ public sealed class StoreTests : Play
         Assert.Equal((0, 250, 0L, 0f, false, ""), (cores, cap, earned, paid, isComplete, date));
 
         cores.Value += 5;
-        (cap.Value, earned.Value, paid.Value, isComplete.Value, date.Value) = (7, long.MaxValue, 0.1f, true, "2026-01-01");
+        (cap.Value, earned.Value, paid.Value) = (7, long.MaxValue, 0.1f);
+        (isComplete.Value, date.Value) = (true, "2026-01-01");
         Store.Open(FilePath);
         Assert.Equal((5, 7, long.MaxValue, 0.1f, true, "2026-01-01"), (cores, cap, earned, paid, isComplete, date));
         Assert.Contains("\"meta_totalMcEarned\": \"9223372036854775807\"", File.ReadAllText(FilePath));

@@ -100,7 +100,8 @@ public sealed class Animator(Skeleton skeleton, params Gait[] gaits) : Component
     void Overlay(Clip motion)
     {
         motion.Sample(motionSeconds, false, other);
-        float share = gaits.Length == 0 ? 1 : Math.Clamp(MathF.Min(motionSeconds / MOTION_IN_SECONDS, staysInMotion ? 1 : (motion.Seconds - motionSeconds) / MOTION_OUT_SECONDS), 0, 1);
+        float begun = motionSeconds / MOTION_IN_SECONDS, left = staysInMotion ? 1 : (motion.Seconds - motionSeconds) / MOTION_OUT_SECONDS;
+        float share = gaits.Length == 0 ? 1 : Math.Clamp(MathF.Min(begun, left), 0, 1);
         float walking = gaits.Length < 2 ? 0 : Math.Clamp(shownSpeed / gaits[1].Speed, 0, 1);
         for (int i = 0; i < pose.Length; i++)
             pose[i] = JointPose.Mix(pose[i], other[i], skeleton.IsWithin(i, Waist) ? share : share * (1 - walking));
