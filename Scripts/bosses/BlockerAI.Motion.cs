@@ -9,7 +9,8 @@ public partial class BlockerAI
     const int STACKS_THAT_TIP = 5;
 
     Tumble tumble;
-    float flipProgress, flipDuration;
+    float flipProgress;
+    protected float flipDuration;               // seconds
     bool gravityTipping;                        // pushed over, and has not moved by itself since
     Vector3 pushAccum;
     float pushAccumUntil;
