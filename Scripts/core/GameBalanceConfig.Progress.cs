@@ -6,8 +6,8 @@ public sealed partial class GameBalanceConfig
     // ---- Run crediting, slots, checkpoints, curves and run experience ----
 
     public float extractPointPercent = 1;
-    public float deathPointPercent = 0.2f;
-    public float deathCoreCreditPercent = 0.5f;
+    public float deathPointPercent => DeathTerms.LEVELS_KEPT;
+    public float deathCoreCreditPercent => DeathTerms.CORES_KEPT;
     public float runXPScalingPower = 1.2f;
     public int baseAttackSlots = 3;
     public int basePerkSlots = 2;

@@ -53,8 +53,8 @@ public sealed partial class MetaProgression : Service<MetaProgression>
     public RunEndResult ProcessDeath(int runCores, int runLevel)
     {
         int levels = Math.Max(0, runLevel - creditedLevel);
-        int credited = (int)MathF.Ceiling(Balance.deathPointPercent * levels), points = PointsOf(credited, doubleInterval: 10);
-        int kept = (int)MathF.Ceiling(Balance.deathCoreCreditPercent * runCores);
+        int credited = DeathTerms.KeepLevels(levels), points = PointsOf(credited, doubleInterval: 10);
+        int kept = DeathTerms.KeepCores(runCores);
         Credit(credited);
         return new()
         {
