@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -7,7 +8,7 @@ namespace Messages;
 
 /// <summary>
 /// Records as JSON without spaces, in which some texts are searched for as they stand. What a sender leaves out or writes as
-/// null keeps the value of a new record.
+/// null keeps the value of a new record, and a row that is null is none.
 /// </summary>
 public static class Wire
 {
@@ -44,6 +45,20 @@ public static class Wire
     {
         foreach (var property in type.Properties)
             if (property is { Set: { } set, PropertyType.IsValueType: false })
-                property.Set = (record, value) => { if (value != null) set(record, value); };
+                property.Set = (record, value) => { if (value != null) set(record, DropNull(value)); };
+    }
+
+    static object DropNull(object value)
+    {
+        if (value is not IList rows || !rows.Contains(null)) return value;
+        if (!rows.IsFixedSize)
+        {
+            while (rows.Contains(null)) rows.Remove(null);
+            return rows;
+        }
+        object[] kept = [.. rows.OfType<object>()];
+        var array = Array.CreateInstance(rows.GetType().GetElementType()!, kept.Length);
+        kept.CopyTo(array, 0);
+        return array;
     }
 }

@@ -140,6 +140,14 @@ public class TransportTests : Play
     }
 
     [Fact]
+    public void A_row_that_is_null_costs_no_other()
+    {
+        var account = Wire.Read<ProgressionResult>("""{"inventory":[null,{"item":"orby"},null],"owned_skins":["rido",null],"run_save":null}""")!;
+        var run = Wire.Read<SubmitLedger>("""{"post_run_inventory":[null,{"item":"orby"}]}""")!;
+        Assert.Equal(("orby", "rido", "orby"), (account.inventory.Single().item, account.owned_skins.Single(), run.post_run_inventory.Single().item));
+    }
+
+    [Fact]
     public async Task The_servers_texts_replace_the_games_own()
     {
         server.Answer("game-config", 200, """
