@@ -13,6 +13,7 @@ public sealed record Request
     public PermanentStats? permanent_stats;
     public string? contract_key;
     public long? contract_id;
+    public long[]? contract_ids;
     public bool? include_tutorial, include_mc_quests;
     public long? reset_generation;          // what was sent before the account was reset no longer counts
 }

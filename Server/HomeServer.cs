@@ -92,7 +92,7 @@ public sealed class HomeServer(string path, Func<DateTime> now)
         "accept-contract"          => account.AcceptContract(ask.contract_key ?? ""),
         "turn-in-contract"         => account.TurnInContract(ask.contract_id ?? 0),
         "abandon-contract"         => account.AbandonContract(ask.contract_id ?? 0),
-        "forfeit-active-contracts" => account.ForfeitContracts(),
+        "forfeit-active-contracts" => account.ForfeitContracts(ask.contract_ids),
         "claim-g-license"          => account.ClaimLicense(),
         _                          => throw new Refusal("unknown_function", 404),
     };

@@ -16,5 +16,8 @@ public static partial class SupabaseClient
         Ask<AbandonContractV3Result>("abandon-contract", new() { contract_id = contractId }, IsAny);
 
     public static Task<ClaimGLicenseResult?> ClaimGLicenseAsync() => Ask<ClaimGLicenseResult>("claim-g-license", new(), IsAny);
-    public static Task<ForfeitContractsResult?> ForfeitActiveContractsAsync() => Ask<ForfeitContractsResult>("forfeit-active-contracts", new(), IsAny);
+
+    /// <param name="those">only the game's own server can tell them from newer ones</param>
+    public static Task<ForfeitContractsResult?> ForfeitActiveContractsAsync(long[]? those = null) =>
+        Ask<ForfeitContractsResult>("forfeit-active-contracts", new() { contract_ids = SupabaseConfig.IsHome ? those : null }, IsAny);
 }

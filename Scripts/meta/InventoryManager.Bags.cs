@@ -9,6 +9,8 @@ public sealed partial class InventoryManager
 
     static readonly ShopItemType[] bags = [StarterBag, BagTier2, BagTier3, BagTier4];
 
+    static Task moving = Task.CompletedTask;            // until the server has heard of all that went into the bag and out of it
+
     readonly Saved<string> bag = new("bag_slot_type");
 
     public static bool IsBag(ShopItemType type) => GetBagInternalSlots(type) > 0;
@@ -75,8 +77,18 @@ public sealed partial class InventoryManager
     {
         Add(from, type, -count);
         Add(to, type, count);
-        if (WalletManager.IsSignedIn)
-            SupabaseClient.MoveItemAsync(InventoryKeys.ToServerKey(type)!, places[from], places[to], count).GoOn();
+        if (WalletManager.IsSignedIn && RunLedger.Instance is not { IsOpen: true })
+            (moving = TellServer(moving, type, from, to, count)).GoOn();
+    }
+
+    /// <summary>In their order: a potion that is still on its way into the bag can't leave it.</summary>
+    static async Task TellServer(Task before, ShopItemType type, int from, int to, int count)
+    {
+        string owner = WalletManager.SignedInWallet;
+        await before;
+        if (owner != WalletManager.SignedInWallet || await SupabaseClient.MoveItemAsync(InventoryKeys.ToServerKey(type)!, places[from], places[to], count)) return;
+        MainMenuUI.Instance?.ShowInventoryMessage("Server unavailable - try again.", MenuToast.Refusal);
+        GameManager.Instance?.RefreshProgressionFromServerAsync(isEverythingDue: true).GoOn();
     }
 
     public void FillBagsForTesting()

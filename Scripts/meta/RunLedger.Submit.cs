@@ -5,7 +5,10 @@ public sealed partial class RunLedger
 {
     const int REPORTED_SLOTS = 3;
 
-    List<(ShopItemType Kind, string Location, int Count)> postRunRows = [];
+    List<(ShopItemType Kind, string Location, int Count)>? postRunRows;
+
+    /// <summary>What happens to items now stands in the record, so nobody else has to tell the server.</summary>
+    public bool IsOpen => run != null && postRunRows == null;
 
     public void SetPostRunRows(List<(ShopItemType Kind, string Location, int Count)> rows) => postRunRows = rows;
 
@@ -19,7 +22,7 @@ public sealed partial class RunLedger
         ledger.reset_generation = resetGenerations.GetValueOrDefault(walletAddress);
         ledger.loadout = GetLoadout();
         ledger.pre_run_inventory = GetItems(preRunInventory.Select(item => (item.Key, "", item.Value)));
-        NoteHoldings(ledger, postRunRows);
+        NoteHoldings(ledger, postRunRows ?? []);
         return Wire.Write(run);
     }
 

@@ -42,7 +42,8 @@ public sealed partial class RunLedger : Service<RunLedger>
     public void ResetForNewRun()
     {
         run = new() { run_id = Guid.NewGuid().ToString(), ledger = { utc_start_time = TimeUtil.NowIsoUtc() } };
-        (openWave, openPause, runStart, startedBy) = (null, null, Time.RealNow, WalletManager.SignedInWallet);
+        (openWave, openPause, postRunRows) = (null, null, null);
+        (runStart, startedBy) = (Time.RealNow, WalletManager.SignedInWallet);
         if (PauseManager.IsPaused) NotePause(isPaused: true);
     }
 

@@ -77,8 +77,25 @@ public sealed class HomeServerTests : Play
         anna.Buy("health_potion");
         anna.Ask<SpendStatPointsResult>("spend-stat-points", new() { permanent_stats = new() { str = 5 } });
         anna.BringHome(late);
-        Assert.Equal(["health_potion 1", "pure_water 2"], anna.Progression.inventory.Select(it => $"{it.item} {it.count}"));
+        Assert.Equal(["pure_water 3", "health_potion 1"], anna.Progression.inventory.Select(it => $"{it.item} {it.count}"));
         Assert.Equal((5, 0), (anna.Progression.permanent_str, anna.Progression.unspent_points));
+    }
+
+    [Fact]
+    public void A_clock_that_ran_ahead_holds_nothing_back_once_it_is_right()
+    {
+        now = now.AddDays(30);
+        anna.SignIn();
+        anna.BringHome(anna.Run());
+        anna.Buy("health_potion");
+        Assert.True(anna.Ask<ResetStatsResult>("reset-stats").ok);
+        now = now.AddDays(-30);
+        var run = anna.Run();
+        (run.post_run_inventory, run.permanent_stats) = (Potions(3), new() { str = 2 });
+        run.sample_inventory = [new() { item = "slime_sample", count = 4 }];
+        anna.BringHome(run);
+        Assert.Equal((3, 2, 4), (anna.Progression.inventory.Single().count, anna.Progression.permanent_str, anna.Guild.sample_inventory!.Single().count));
+        Assert.True(anna.Ask<ResetStatsResult>("reset-stats").ok);
     }
 
     [Fact]

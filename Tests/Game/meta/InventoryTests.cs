@@ -141,6 +141,22 @@ public class InventoryTests : Play
     }
 
     [Fact]
+    public void The_server_hears_of_each_move_when_it_has_answered_to_the_one_before()
+    {
+        var server = new ScriptedServer();
+        var first = server.AnswerLater("move-item");
+        server.Answer("move-item", 200);
+        World.Add(new WalletManager()).StartSession("wallet", new() { token = "token" });
+        owned.AddItem(PureWater);
+        owned.EquipToBag(1, PureWater, 1);
+        owned.UnequipFromBag(1);
+        Assert.Single(server.AskedFor("move-item"));
+        first.SetResult((200, ""));
+        Step(seconds: 0.2f);
+        Assert.Equal(["hub", "bag_1"], server.AskedFor("move-item").Select(move => Wire.Read<Request>(move)!.from));
+    }
+
+    [Fact]
     public void The_servers_items_replace_those_here_but_the_bags_of_ones_level_stay()
     {
         owned.AddItem(HiPotion);
