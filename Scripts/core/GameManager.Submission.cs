@@ -115,9 +115,10 @@ public sealed partial class GameManager
 
     bool IsShown(PendingEntry result) => result.run_id == shownRunId;
 
+    /// <summary>Whoever reads what was banked hears no more: until its bosses are paid, the result is sent again, and refused.</summary>
     void Tell(PendingEntry result, string text, bool success = false, string? note = null)
     {
-        if (IsShown(result)) RunResultsUI.Instance?.UpdatePayoutStatus(text, success, footer: note);
+        if (IsShown(result) && !lastRunResult.serverSegmentsPresent) RunResultsUI.Instance?.UpdatePayoutStatus(text, success, footer: note);
     }
 
     void TellLater(PendingEntry result) =>

@@ -18,6 +18,9 @@ public sealed class MoodyServer(HomeServer server)
 
     string mood = "well", value = "", onlyFor = "";
 
+    /// <summary>What is late, comes after so many seconds.</summary>
+    public Func<float, Task> Delay { get; init; } = seconds => Task.Delay(TimeSpan.FromSeconds(seconds));
+
     /// <returns>false when it does not understand, and stays as it is</returns>
     public bool Tell(string line)
     {
@@ -37,7 +40,7 @@ public sealed class MoodyServer(HomeServer server)
         if (now == "status") return (int.Parse(value), value == "426" ? """{"reason_code":"client_outdated","min_version":"99.0.0"}""" : "");
         if (now == "refuse") return (value == "session_superseded" ? 401 : 422, $$"""{"ok":false,"status":"rejected","reason_code":"{{value}}"}""");
         var answer = server.Answer(function, token, body);
-        if (now == "late") await Task.Delay(TimeSpan.FromSeconds(int.Parse(value)));
+        if (now == "late") await Delay(int.Parse(value));
         if (now == "never") await Task.Delay(Timeout.Infinite);
         return now == "garbage" ? (200, "<html>It works!") : answer;
     }

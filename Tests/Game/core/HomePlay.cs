@@ -36,7 +36,7 @@ public abstract class HomePlay : Play
     void OpenServer()
     {
         home = new(Accounts, () => TimeUtil.UtcNow);
-        server = new(home);
+        server = new(home) { Delay = Time.RealDelay };
     }
 
     protected override void CleanUp() => Directory.Delete(folder, recursive: true);
