@@ -41,6 +41,44 @@ public sealed unsafe class InputDevicesTests : Play
         Assert.False(Input.IsHeld(Key.W));
     }
 
+    static SDL_JoystickID Attach()
+    {
+        SDL_VirtualJoystickDesc plan = new()
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+            vendor_id = 0x1209, product_id = 1,
+            naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT, nbuttons = (ushort)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT,
+        };
+        return SDL_AttachVirtualJoystick(&plan);
+    }
+
+    [Theory]
+    [InlineData("his gamepad is gone")]
+    [InlineData("he turns to another window")]
+    [InlineData("he puts the window away")]
+    public void A_fight_waits_for_the_player_when(string what)
+    {
+        var gamepad = Attach();
+        Start.Run();
+        TakeEvents();
+        GameManager.Instance!.StartRun(0, isContinue: false, skipBossAtEntry: false);
+        Step(seconds: 5);
+        AdvanceWaveButton.Instance!.TryAdvance();
+        Step(seconds: 2);
+        Assert.Equal((true, null), (WaveManager.Instance!.IsWaveActive, World.Find("PauseOverlay")));
+
+        if (what == "his gamepad is gone") SDL_DetachVirtualJoystick(gamepad);
+        else devices.Handle(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+        if (what == "he puts the window away") App.GoToBackground(true);
+        TakeEvents();
+        App.GoToBackground(false);
+        Step();
+        Assert.Equal((0, "PAUSED"), (Time.Scale, Read("Title")));
+        Click("ResumeBtn");
+        Step();
+        Assert.Equal(1, Time.Scale);
+    }
+
     [Fact]
     public void A_gamepad_comes_and_goes_and_the_next_takes_over()
     {
@@ -61,17 +99,6 @@ public sealed unsafe class InputDevicesTests : Play
         SDL_DetachVirtualJoystick(second);
         TakeEvents();
         Assert.False(Input.HasGamepad);
-
-        static SDL_JoystickID Attach()
-        {
-            SDL_VirtualJoystickDesc plan = new()
-            {
-                version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
-                vendor_id = 0x1209, product_id = 1,
-                naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT, nbuttons = (ushort)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT,
-            };
-            return SDL_AttachVirtualJoystick(&plan);
-        }
 
         void Push(SDL_JoystickID id, SDL_GamepadButton button, short x, short y)
         {

@@ -62,6 +62,18 @@ public class MenuKeysTests : Play
     }
 
     [Fact]
+    public void Who_comes_back_to_the_hub_stands_where_he_left_it()
+    {
+        OpenMenu().ShowHub();
+        Focus.Choose((Element)World.Find("CharBtn")!);
+        Press(Key.PadEast);
+        Press(Key.PadSouth);
+        Assert.Equal("CharacterPanel", Modal.Top!.Name);
+        Press(Key.PadEast);
+        Assert.Equal(("HubPanel", "CharBtn"), (Modal.Top!.Name, Focus.Marked!.Object.Parent!.Name));
+    }
+
+    [Fact]
     public void Settings_and_rules_need_no_pointer()
     {
         var menu = OpenMenu();
