@@ -11,8 +11,10 @@ public sealed class SafeFile(string path)
     readonly string former = path + ".old", next = path + ".new";
     FileStream? claim;
     Func<byte[]>? latest;                   // still to be written
-    bool hasFailed;                         // which is told once
     Task writing = Task.CompletedTask;
+
+    /// <summary>What was written last has not reached the disk.</summary>
+    public bool HasFailed { get; private set; }
 
     /// <summary>Keeps other programs from it, for as long as this one runs.</summary>
     /// <returns>false when another one was first</returns>
@@ -27,6 +29,7 @@ public sealed class SafeFile(string path)
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Nothing can be saved in {Path.GetDirectoryName(path)}: {error.Message}");
+            HasFailed = true;
         }
         return true;
     }
@@ -72,7 +75,7 @@ public sealed class SafeFile(string path)
     public bool Finish()
     {
         writing.Wait();
-        return !hasFailed;
+        return !HasFailed;
     }
 
     /// <summary>The same, and others may have it.</summary>
@@ -97,12 +100,12 @@ public sealed class SafeFile(string path)
             }
             if (File.Exists(path)) File.Replace(next, path, former);
             else File.Move(next, path);
-            hasFailed = false;
+            HasFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (!hasFailed) Log.Error($"{path} could not be saved: {error.Message}");
-            hasFailed = true;
+            if (!HasFailed) Log.Error($"{path} could not be saved: {error.Message}");          // once
+            HasFailed = true;
         }
     }
 }

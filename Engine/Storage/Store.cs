@@ -10,6 +10,8 @@ namespace Engine;
 /// </summary>
 public static class Store
 {
+    const float SECONDS_BETWEEN_TRIES = 5;              // while the disk takes nothing
+
     static readonly JsonWriterOptions layout = new()
     {
         Indented = true,
@@ -19,6 +21,10 @@ public static class Store
     static readonly SortedDictionary<string, Entry> entries = new(StringComparer.Ordinal);
     static SafeFile? file;
     static bool isChanged, isDue;
+    static float nextTryTime;                           // real
+
+    /// <summary>What was saved last has not reached the disk, and is lost if the program ends now: there is no room, or nobody may write there.</summary>
+    public static bool IsFailing => file?.HasFailed == true;
 
     public static bool Has(string key) => Find(key).IsThere;
     public static int GetInt(string key, int missing = 0) => Find(key).Whole ?? missing;
@@ -100,14 +106,15 @@ public static class Store
     /// <summary>All that changed in a frame is written at once, so that no crash can keep a part of it.</summary>
     internal static void EndFrame()
     {
-        if (isDue) Write();
+        if (isDue || IsFailing && Time.RealNow >= nextTryTime) Write();
     }
 
     /// <summary>Beside the frame, which only notes what there is: some texts have megabytes.</summary>
     internal static void Write()
     {
-        if (isChanged && file != null)
+        if ((isChanged || IsFailing) && file != null)
         {
+            nextTryTime = Time.RealNow + SECONDS_BETWEEN_TRIES;
             KeyValuePair<string, Entry>[] now = [.. entries.Select(entry => KeyValuePair.Create(entry.Key, entry.Value.Copy()))];
             file.Write(() => Serialize(now));
         }
@@ -117,6 +124,7 @@ public static class Store
     internal static void Reset()
     {
         Close();
+        nextTryTime = 0;
         foreach (var entry in entries.Values) entry.Clear();
         Secret.Reset();
     }

@@ -173,6 +173,32 @@ public sealed class StoreTests : Play
     }
 
     [Fact]
+    public void What_the_disk_does_not_take_is_tried_again_until_it_does()
+    {
+        Log.Write = _ => { };
+        Log.ThrowsErrors = false;
+        Store.Open(FilePath);
+        Directory.CreateDirectory(FilePath + ".new");           // so nothing can be written there
+        Store.Set("wave", 5);
+        Step();
+        Store.Finish();
+        Assert.True(Store.IsFailing);
+        Directory.Delete(FilePath + ".new");
+        Step(seconds: 6);
+        Store.Finish();
+        Assert.False(Store.IsFailing);
+        Assert.Equal("wave 5", Written());
+
+        Directory.CreateDirectory(FilePath + ".new");
+        Store.Set("wave", 6);
+        Step();
+        Store.Finish();
+        Directory.Delete(FilePath + ".new");
+        Store.Open(FilePath);                                   // the end of the program is the last chance
+        Assert.Equal(6, Store.GetInt("wave"));
+    }
+
+    [Fact]
     public void A_secret_stays_the_same_unless_it_has_lost_a_part()
     {
         Log.Write = _ => { };

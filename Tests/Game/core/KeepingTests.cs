@@ -51,4 +51,37 @@ public class KeepingTests : Play
         float experience = stats.GetStatXPPercent(0) * stats.GetStatXPRequired(0);
         Assert.Equal(experience, OnTheDisk()["statXP_0"], 0.001f);
     }
+    [Fact]
+    public void Who_plays_while_nothing_reaches_the_disk_is_told_between_runs_until_it_does()
+    {
+        (Log.Write, Log.ThrowsErrors) = (_ => { }, false);
+        Store.Open(file);
+        Directory.CreateDirectory(file + ".new");               // so nothing can be written there
+        TutorialState.MarkComplete();
+        Start.Run(atTitle: true);
+        Step();
+        Step();
+        Click("Accept");
+        Wait();
+        Assert.Contains("Nothing is being saved", Read("Unsaved"));
+        Click("PlayOfflineButton");
+        Step(seconds: 1.5f);
+        Assert.NotNull(World.Find("Unsaved"));
+        Click("DefendBtn");
+        Step(seconds: 1.2f);
+        Assert.Null(World.Find("Unsaved"));                  // he has other worries
+        PlayerHealth.Local!.TakeDamage(10_000);
+        Wait();
+        Assert.NotNull(World.Find("Unsaved"));
+        Directory.Delete(file + ".new");
+        Wait();
+        Assert.Null(World.Find("Unsaved"));
+
+        static void Wait()
+        {
+            Step(seconds: 6);
+            Store.Finish();
+            Step();
+        }
+    }
 }
