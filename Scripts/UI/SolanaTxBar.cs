@@ -42,10 +42,23 @@ public sealed class SolanaTxBar : Component
             return;
         }
         activeChip = null;
+        if (ccDeltaDust is { } change) WalletManager.Instance?.ApplyConfirmedQuorlDust(pendingPreDust + change);
+        Settle(chip, line, url ?? "", ccDeltaDust == null ? pendingPreDust : null);
+    }
+
+    /// <summary>Something was paid while the player did other things.</summary>
+    public void Tell(string line)
+    {
+        var chip = new TxChip();
+        Object.Add(chip.Build(center));
+        Settle(chip, line, url: "", oldDust: null);
+    }
+
+    void Settle(TxChip chip, string line, string url, long? oldDust)
+    {
         int free = Array.FindIndex(docked, static chip => chip.Now == null), slot = free < 0 ? DOCK_SLOTS - 1 : free;
         docked[slot] = chip;
-        if (ccDeltaDust is { } change) WalletManager.Instance?.ApplyConfirmedQuorlDust(pendingPreDust + change);
-        chip.SettleInDock(line, url ?? "", ccDeltaDust == null ? pendingPreDust : null, Dock(slot));
+        chip.SettleInDock(line, url, oldDust, Dock(slot));
     }
 
     public void Fail(string line)

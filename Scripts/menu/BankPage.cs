@@ -9,7 +9,7 @@ public sealed class BankPage : MenuPage
 
     static readonly Dictionary<string, string> refusals = new()
     {
-        ["daily_cap_hit"]                          = "You've reached today's CC cap. Try again after midnight UTC.",
+        ["daily_cap_hit"]                          = "You've reached today's CC cap. Try again after 05:00 UTC.",
         ["account_banned"]                         = "Account is banned. Contact support.",
         ["insufficient_mc"]                        = "Not enough MC.",
         ["rollback_failed_after_transfer_refused"] = "On-chain transfer failed; rollback also failed. Queued for review.",

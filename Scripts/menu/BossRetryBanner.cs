@@ -11,6 +11,9 @@ public sealed class BossRetryBanner : Component
 
     static BossKillRewardRow[] Failed => [.. QuestSystem.Ensure().BossKillRewards.Where(row => row.status == "failed")];
 
+    /// <summary>What the guild has paid for bosses.</summary>
+    public static string Describe(long dust) => $"Boss reward: +{CrystalCoreLabel.Format(dust)} CC";
+
     public Element Build(Area area) => new Image("BossRetryBanner", area, Surfaces.Paper(12), new(1, 0.86, 0.55, 0.96), this,
         new Shadow(PaperShade with { A = 0.3f }, 0, -Surfaces.SMALL_DEPTH),
         MakeIcon(Area.Pinned(0, 0.5, 38, 38, 16, 1), "skull", new(0.45, 0.3, 0.05)),
@@ -37,18 +40,13 @@ public sealed class BossRetryBanner : Component
         bossRetryInFlight = true;
         Refresh();
         payments.Begin();
-        int paid = 0;
         long dust = 0;
         foreach (var run in Failed.Where(row => row.run_id != "").GroupBy(row => row.run_id, row => row.wave))
-        {
-            if (await SupabaseClient.ClaimBossRewardsAsync(run.Key, [.. run]) is not { ok: true, summary: { paid_count: > 0 } summary }) continue;
-            paid++;
-            dust += summary.total_paid_dust;
-        }
+            if (await SupabaseClient.ClaimBossRewardsAsync(run.Key, [.. run]) is { ok: true } answer) dust += answer.summary.total_paid_dust;
         await QuestSystem.Ensure().RefreshFromServerAsync(includeTutorial: false, force: true);
         bossRetryInFlight = false;
         if (IsDestroyed) return;
-        if (paid > 0) payments.Complete($"Claimed {paid} reward group{(paid == 1 ? "" : "s")}", "", dust);
+        if (dust > 0) payments.Complete(Describe(dust), "", dust);
         else payments.Fail("No boss rewards could be claimed. Try again.");
         Refresh();
     }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>One short message at a time, which goes by itself.</summary>
 public sealed class MenuToast : Component
 {
-    const float SECONDS = 1.6f;
+    const float SECONDS = 1.6f, SECONDS_PER_LETTER = 0.045f;            // at least; to read
 
     /// <summary>What a message says by its colour.</summary>
     public static readonly Color Refusal = new(0.9, 0.5, 0.5), Hint = new(0.9, 0.7, 0.3), Success = new(0.4, 1, 0.5), FullBag = new(1, 0.62, 0.35);
@@ -32,7 +32,7 @@ public sealed class MenuToast : Component
 
     Routine Leave()
     {
-        yield return RealSeconds(SECONDS);
+        yield return RealSeconds(MathF.Max(SECONDS, words.Value.Length * SECONDS_PER_LETTER));
         Object.Active = false;
     }
 }

@@ -171,16 +171,25 @@ public sealed class ShopTrade : Component
             if (await Menu.ConfirmInvAsync("CONFIRM SELL", $"""
                 Sell <b>{quantity}× {item.name}</b>?
 
-                You'll get about <b>{item.Worth * quantity:N0} MC</b> back.
+                {DescribeReturn((long)item.Worth * quantity)}
                 """, $"SELL {quantity}", InvGold)) await Sell(item, quantity);
         }
         finally { End(); }
     }
 
+    /// <summary>What neither the rest of the day nor the vault can take would be gone.</summary>
+    static string DescribeReturn(long worth)
+    {
+        long room = MetaProgression.Instance is not { } it ? worth
+            : Math.Max(0, it.mcDailyCap - it.mcCreditedToday) + Math.Max(0, it.mcVaultCap - it.mcPendingBalance);
+        return worth <= room ? $"You'll get about <b>{worth:N0} MC</b> back."
+            : $"It's worth about <b>{worth:N0} MC</b>, but today and the Guild Vault take only <b>{room:N0} MC</b> more. Most of the rest will be lost.";
+    }
+
     async Task Sell(ShopItem item, int quantity)
     {
         int sold = 0;
-        long gained = 0;
+        long gained = 0, vaulted = 0, lost = 0;
         string? refusal = null;
         while (refusal == null && sold < quantity)
         {
@@ -190,6 +199,8 @@ public sealed class ShopTrade : Component
             {
                 sold++;
                 gained += answer.mc_credited;
+                vaulted += answer.mc_pending_added;
+                lost += answer.mc_forfeited;
                 InventoryManager.Instance?.RemoveFromInventory(item.type, 1);
                 MetaProgression.Instance?.ApplyServerMcBalance(answer.new_mc_balance);
                 Menu.Repaint();
@@ -197,7 +208,13 @@ public sealed class ShopTrade : Component
             else refusal = answer == null ? "Server unavailable - try again."
                 : sellRefusals.GetValueOrDefault(answer.reason_code, $"Sell failed: {(answer.reason_code == "" ? "unknown" : answer.reason_code)}");
         }
-        if (sold > 0) Menu.ShowInventoryMessage($"Sold {sold}× {item.name}{(gained > 0 ? $"  •  {gained:N0} MC" : "")}", MenuToast.Success);
+        if (sold > 0)
+        {
+            string credited = gained > 0 ? $"  •  {gained:N0} MC" : "";
+            string beyond = vaulted + lost > 0 ? $"\n{vaulted:N0} MC in the vault  •  {lost:N0} MC lost" : "";
+            Menu.ShowInventoryMessage($"Sold {sold}× {item.name}{credited}{beyond}", lost > 0 ? MenuToast.Hint : MenuToast.Success);
+            Menu.ReadAccount().GoOn();              // the day and the vault now take less
+        }
         else Menu.ShowInventoryMessage(refusal!, MenuToast.Refusal);
     }
 }

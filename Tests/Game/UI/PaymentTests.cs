@@ -51,7 +51,7 @@ public class PaymentTests : Play
 
     [Theory]
     [InlineData("Server unreachable", true, false)]
-    [InlineData("Conversion failed: You've reached today's CC cap. Try again after midnight UTC.", true, true)]
+    [InlineData("Conversion failed: You've reached today's CC cap. Try again after 05:00 UTC.", true, true)]
     [InlineData("Contract accepted: The Dragon's Due", false, true)]
     public void How_a_payment_ended_is_never_written_so_small_that_nobody_can_read_it(string line, bool hasFailed, bool isLong)
     {

@@ -113,6 +113,27 @@ public class ChestStoryTests : HomePlay
     }
 
     [Fact]
+    public void Who_sells_more_than_the_day_and_the_vault_take_is_warned_and_told_where_all_of_it_went()
+    {
+        SignInAfter(account => account["items"] = JsonNode.Parse("""
+            [{"item":"health_potion","location":"hub","count":1},{"item":"orby","location":"hub","count":1}]
+            """));
+        Open(MenuScreen.Inventory);
+        Sell("You'll get about <b>300 MC</b> back.", "Sold 1× Health Potion  •  300 MC");
+        Press("Cell_Orby");
+        Sell("It's worth about <b>3,750,000 MC</b>, but today and the Guild Vault take only <b>1,999,700 MC</b> more. Most of the rest will be lost.",
+            "Sold 1× Orby  •  599,760 MC\n1,750,000 MC in the vault  •  1,400,240 MC lost");
+
+        static void Sell(string question, string outcome)
+        {
+            Press("SellBtn");
+            Assert.Contains(question, ((Text)World.Root["InvConfirmModal"]["Body"]).Value);
+            Press("Confirm");
+            Assert.Equal(outcome, Toast);
+        }
+    }
+
+    [Fact]
     public void The_pet_that_is_chosen_comes_along_and_the_other_stays_at_home()
     {
         SignInAfter(account => account["items"] = JsonNode.Parse("""[{"item":"orby","location":"hub","count":1},{"item":"sprout","location":"hub","count":1}]"""));

@@ -109,6 +109,48 @@ public class GuildWeekTests : HomePlay
         Assert.Equal(0, Guild.ActiveCount);
     }
 
+    [Theory]
+    [InlineData(900_000, 0,   "312,500 MC", 250)]
+    [InlineData(900_000, 240, "12,500 MC",  10)]
+    [InlineData(9_000,   0,   "8,750 MC",   7)]
+    public void The_bank_proposes_what_it_will_take_and_takes_it(int cores, int paidToday, string proposal, int crystals)
+    {
+        SignInAfter(account => (account["progression"]!["total_mc_balance"], account["progression"]!["cc_credited_today_dust"]) = (cores, paidToday * CC));
+        Open(GuildBank);
+        Assert.Equal(proposal, Read("BankAmount"));
+        Click("BankMinusBtn");
+        Click("BankMaxBtn");
+        Assert.Equal(proposal, Read("BankAmount"));
+        Click("BankConvertBtn");
+        Step(seconds: 0.3f);
+        Assert.Equal(crystals * CC, Purse.Dust);
+        if (paidToday + crystals == 250) Assert.Equal("You've reached today's CC cap. Try again after 05:00 UTC.", Read("BankPreview"));
+    }
+
+    [Fact]
+    public void What_the_guild_still_owes_for_bosses_is_asked_for_until_it_pays()
+    {
+        SignInAfter(static account =>
+        {
+            account["runs"] = JsonNode.Parse("""[{"row":{"run_id":"a"},"bosses":[5,10]}]""");
+            account["bossRewards"] = JsonNode.Parse("""[{"wave":5,"status":"failed","run_id":"a"},{"wave":10,"status":"failed","run_id":"a"}]""");
+        });
+        Open(MenuScreen.Guild);
+        Retry("payouts", "No boss rewards could be claimed. Try again.", paid: 0);
+        Retry("well", "Boss reward: +5 CC ✓", paid: 5);
+        Assert.Null(World.Find("BossRetryBanner"));
+
+        void Retry(string mood, string told, long paid)
+        {
+            Assert.Equal("2 pending boss rewards from 1 run", Read("BossRetryText"));
+            server.Tell(mood);
+            Click("BossRetryBtn");
+            Step(seconds: 1);
+            Assert.Equal((told, paid * CC), (Read("TxChip"), Purse.Dust));
+            Step(seconds: 6);
+        }
+    }
+
     /// <summary>The guild did what it was asked, and nobody heard of it.</summary>
     [Fact]
     public void The_board_and_the_purse_are_right_also_when_the_answer_got_lost()
