@@ -5,8 +5,6 @@ sealed partial class Account
 {
     const string HUB = "hub", SATCHEL = "samples", GUILD = "", FREE_SKIN = "rido";         // what the guild has is counted nowhere
 
-    static readonly Dictionary<string, long> skinPrices = new() { ["ybot"] = 100 * CC };
-
     /// <summary>So many of an item, or of a sample, went from one place to another.</summary>
     public sealed record Transfer(DateTime time, string item, string from, string to, int count);
 
@@ -124,10 +122,10 @@ sealed partial class Account
     public PurchaseSkinResult BuySkin(string skin)
     {
         if (progression.owned_skins.Contains(skin)) throw new Refusal("already_owned");
-        if (!skinPrices.TryGetValue(skin, out long price)) throw new Refusal("skin_invalid");
-        PayCc(price);
+        if (!SkinPrices.Of.TryGetValue(skin, out int price)) throw new Refusal("skin_invalid");
+        PayCc(price * CC);
         progression.owned_skins = [.. progression.owned_skins, skin];
-        return new() { ok = true, skin_id = skin, cc_debited = (float)price / CC };
+        return new() { ok = true, skin_id = skin, cc_debited = price };
     }
 
     public object EquipSkin(string skin)

@@ -4,11 +4,10 @@ namespace Game;
 public sealed partial class StorePage
 {
     const string YBOT = "ybot";
-    const int YBOT_CC = 100;
 
     bool isBuying;
 
-    static bool CanPayYbot => CrystalCores.FromDust(QuestSystem.Ensure().LocalCCBalanceDust) >= YBOT_CC;
+    static bool CanPayYbot => CrystalCores.FromDust(QuestSystem.Ensure().LocalCCBalanceDust) >= SkinPrices.Of[YBOT];
 
     void OnYbotPurchaseClicked()
     {

@@ -63,7 +63,7 @@ public sealed partial class StorePage : MenuPage
     Element MakeSkins()
     {
         ybot = new("YBOT", "Unlockable character", "A sleek blue Guardian. More skins land here over time.",
-            $"{YBOT_CC}", GetCcIcon(), AccentPrimary, "NEW", AccentEmerald, OnYbotPurchaseClicked);
+            $"{SkinPrices.Of[YBOT]}", GetCcIcon(), AccentPrimary, "NEW", AccentEmerald, OnYbotPurchaseClicked);
         return new("Section_PetsSkins", Area.Full,
             ybot.Build((0.16, 0.1, 0.84, 0.97), new Element("YBotStage", (0.5, 0.03, 0.98, 0.97), new AspectFitter(1),
                 Decoration("Halo", Area.Full, Surfaces.Rays, AccentPrimary with { A = 0.22f }),
