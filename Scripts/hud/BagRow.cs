@@ -71,7 +71,10 @@ sealed class BagRow : Component
 
     void Use(InventoryManager bag, int slot)
     {
-        if (slots[slot].IsReady && bag.GetBagSlotCount(slot) > 0) slots[slot].TellUse(bag.UseBagItem(slot));
+        if (!slots[slot].IsReady || bag.GetBagSlotCount(slot) <= 0) return;
+        bool isWater = bag.GetBagSlotType(slot) == ShopItemType.PureWater, wasUsed = bag.UseBagItem(slot);
+        slots[slot].TellUse(wasUsed);
+        if (isWater && !wasUsed) TreeRefusal.Tell();
     }
 
     /// <summary>In the lesson in which one learns to drink.</summary>

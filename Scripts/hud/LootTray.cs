@@ -37,7 +37,8 @@ sealed class LootTray() : Tray("ExtractLootTray", "ExtractLootRow", top: -10, ro
     {
         if (wave <= 0 || QuestSystem.Ensure().IsBossWaveRewardAwarded(wave)) return;
         bossWaves.Add(wave);
-        RunNotifications.Ensure()?.Show($"boss_{wave}", $"BOSS DEFEATED  WAVE {wave}", IsPaid ? "Bonus claimed at extract" : "", news, RunNotifications.DEFAULT_DWELL);
+        RunNotifications.Ensure()?.Show($"boss_{wave}", $"BOSS DEFEATED  WAVE {wave}",
+            IsPaid ? "The bonus is yours, whatever comes" : "", news, RunNotifications.DEFAULT_DWELL);
         MarkStale();
     }
 

@@ -196,14 +196,23 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         yield return pace.Bring(element);
     }
 
+    static (string Key, string Title, Color Color, string Comment) Describe(RunEndResult run) =>
+        run.wasExtraction ? ("extracted",  "EXTRACTED!",                new(0.35, 1, 0.55),    "Safe passage through the portal") :
+        run.wasTreeDeath  ? ("tree_death", "THE GREAT TREE HAS FALLEN", new(0.7, 0.45, 0.18),  "The roots could not hold") :
+        run.wasAbandoned  ? ("abandoned",  "YOU LEFT EARLY",            new(0.95, 0.72, 0.25), "You walked out without extracting") :
+                            ("death",      "YOU DIED",                  new(1, 0.3, 0.3),      "Your journey ends here");
+
+    /// <summary>How it ended, in the words that the player remembers.</summary>
+    public static string GetTitle(RunEndResult run)
+    {
+        var (key, name, _, _) = Describe(run);
+        return RemoteStrings.Get($"ui_str_results_title_{key}", name);
+    }
+
     Routine RevealTitle()
     {
-        var (key, name, color, comment) =
-            result.wasExtraction ? ("extracted",  "EXTRACTED!",                new Color(0.35, 1, 0.55),    "Safe passage through the portal") :
-            result.wasTreeDeath  ? ("tree_death", "THE GREAT TREE HAS FALLEN", new Color(0.7, 0.45, 0.18),  "The roots could not hold") :
-            result.wasAbandoned  ? ("abandoned",  "YOU LEFT EARLY",            new Color(0.95, 0.72, 0.25), "You walked out without extracting") :
-                                   ("death",      "YOU DIED",                  new Color(1, 0.3, 0.3),      "Your journey ends here");
-        (title.Value, title.Color) = (RemoteStrings.Get($"ui_str_results_title_{key}", name), color);
+        var (key, _, color, comment) = Describe(result);
+        (title.Value, title.Color) = (GetTitle(result), color);
         title.Get<Shadow>()!.Color = color with { A = 0.35f };
         subtitle.Value = RemoteStrings.Get($"ui_str_results_subtitle_{key}", comment);
         title.Active = subtitle.Active = true;

@@ -78,7 +78,7 @@ public sealed class PetsPage : MenuPage
         icon.Show(petsShownType);
         ((Element)icon.Object).Alpha = isOwn ? 1 : 0.35f;
         name.Value = ItemTexts.GetItemDisplayName(petsShownType);
-        howToGet.Value = isOwn ? "" : $"Buy {name.Value} in the Store to add it to your pets.";
+        howToGet.Value = isOwn ? "" : $"Buy {name.Value} in the Item Shop to add it to your pets.";
         owned.Active = isOwn;
         if (isOwn && PetSystem.Instance is { } growth) Describe(growth, isEquipped: PetSystem.EquippedPetType == petsShownType);
     }

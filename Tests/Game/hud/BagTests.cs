@@ -85,6 +85,23 @@ public class BagTests : Play
     }
 
     [Fact]
+    public void A_dying_tree_takes_no_water_and_says_what_it_needs()
+    {
+        World.Add(new PerkManager());
+        var tree = World.Add(new TreeHealth());
+        tree.DrainHealth(tree.currentHealth - 20);
+        Load(0, ShopItemType.PureWater);
+        Step();
+        Tap(Key.F);
+        Step(seconds: 0.3f);
+        Assert.Equal((FULL, "A Vitality Stone would let it heal"), (bag.GetBagSlotCount(0), Read("Detail")));
+        PerkManager.Instance!.AcquirePerk(PerkType.VitalityStone);
+        Tap(Key.F);
+        Step();
+        Assert.Equal((FULL - 1, true), (bag.GetBagSlotCount(0), tree.currentHealth > 100));
+    }
+
+    [Fact]
     public void A_pause_keeps_the_bag_closed()
     {
         Load(0, ShopItemType.HealthPotion);

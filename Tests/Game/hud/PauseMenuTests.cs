@@ -45,6 +45,17 @@ public class PauseMenuTests : Play
         Assert.True(IsOpen);
     }
 
+    [Theory]
+    [InlineData(true,  "(Ends the run: you keep 50% of its cores\nand 20% of its new levels)")]
+    [InlineData(false, "(Ends the run: you keep 20% of its new levels)")]
+    public void It_tells_what_giving_up_costs(bool isSignedIn, string price)
+    {
+        if (isSignedIn) World.Add(new WalletManager()).StartSession("wallet", new() { token = "token" });
+        World.Add(new RunLedger()).ResetForNewRun();
+        PauseMenuUI.Instance!.Show();
+        Assert.Equal(price, Read("MainMenuSubtitle"));
+    }
+
     [Fact]
     public void What_is_set_in_it_is_kept()
     {

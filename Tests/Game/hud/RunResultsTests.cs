@@ -156,6 +156,8 @@ public class RunResultsTests : Play
         results.Show(run, waveReached: 5, enemiesKilled: 40, timeAlive: 83.9f, runLevel: 10);
         HurryToTheEnd();
         Assert.Equal((title, $"{kept:N0}", "BANKED  3,000", "Connect a wallet to bank your cores."), (Read("Title"), Read("McAmount"), Read("CoresMerged"), Read("PayoutStatus")));
+        World.Add(new MainMenuUI()).ShowHub(run);
+        Assert.StartsWith(title + "\n", Read("Result"));
     }
 
     [Fact]

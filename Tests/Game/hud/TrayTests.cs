@@ -116,7 +116,7 @@ public class TrayTests : Play
             Step(seconds: 1);
         }
         Assert.StartsWith("BOSS DEFEATED  WAVE", Read("Title"));
-        Assert.Equal(isSignedIn ? "Bonus claimed at extract" : "", Read("Detail"));
+        Assert.Equal(isSignedIn ? "The bonus is yours, whatever comes" : "", Read("Detail"));
         Assert.Equal(isSignedIn, Rows("ExtractLootTray").Length > 0);
     }
 

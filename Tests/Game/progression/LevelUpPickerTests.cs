@@ -117,7 +117,7 @@ public class LevelUpPickerTests : Play
         Assert.Equal("KEEP HOLDING TO CLAIM", Title);
         foreach (var key in keys) Input.Release(key);
         Step(seconds: 0.1f);
-        Assert.Equal(("TAP AGAIN TO CLAIM", 1), (Title, Attacks));
+        Assert.Equal(("HOLD LONGER, OR CLICK IT", 1), (Title, Attacks));
         foreach (var key in keys) Input.Press(key);
         Step(seconds: 1.4f);
         Assert.True(picker.IsShowing);
