@@ -14,6 +14,7 @@ public sealed class ClientVersionGate : Component
     static Ref<ClientVersionGate> refusal;      // the one whose screen shows, or waits for the end of a run
 
     string downloadPage = "", packageAddress = "";
+    Text body;
 
     /// <summary>UPDATE REQUIRED is on the screen.</summary>
     public static bool IsModalShown => refusal.Now?.GetInChildren<Canvas>() != null;
@@ -76,7 +77,7 @@ public sealed class ClientVersionGate : Component
     Element MakeScreen(string minVersion) => new Image("Dim", Area.Full, new(0, 0, 0, 0.92), new Modal(),
         MakeNightCard("Panel", (0.22, 0.32, 0.78, 0.68), new(0.08, 0.06, 0.12), new(1, 0.55, 0.35, 0.85),
             new Text("Title", (0.05, 0.76, 0.95, 0.94), "UPDATE REQUIRED", 42, new(1, 0.6, 0.4)) { Font = UITheme.GetDisplayFont() },
-            new Text("Body", (0.08, 0.4, 0.92, 0.76), $"""
+            body = new Text("Body", (0.08, 0.4, 0.92, 0.76), $"""
                 Your version <b>{App.Version}</b> is out of date.
                 Update to <b>{minVersion}</b> or newer to connect your wallet.
                 You can keep playing offline without wallet features.
@@ -86,7 +87,8 @@ public sealed class ClientVersionGate : Component
 
     void OnUpdatePressed()
     {
-        if (!AppUpdater.CanUpdateInApp(packageAddress)) WebAddress.Open(downloadPage);
+        if (AppUpdater.CanUpdateInApp(packageAddress) || WebAddress.Open(downloadPage)) return;
+        body.Value = "No page can be opened from here. Get the new version where you got this one, or keep playing offline.";
     }
 
     void DismissAndPlayOffline()

@@ -69,6 +69,28 @@ public class GateTests : Play
         Assert.True(IsStopped);
     }
 
+    [Theory]
+    [InlineData("session_expired")]
+    [InlineData("session_superseded")]
+    public void Who_goes_on_offline_is_asked_no_more_for_his_wallet(string reason)
+    {
+        TutorialState.MarkComplete();
+        World.Add(new WalletAuthGate());
+        Step();
+        menu.ShowHub();
+        SignIn();
+        server.Answer("get-progression", 401, $$"""{"ok":false,"reason_code":"{{reason}}"}""");
+        Until(SupabaseClient.GetProgressionAsync());
+        Assert.True(IsStopped || menu.IsAsking);
+        ClientVersionGate.TriggerForceUpdate("9.0", null);
+        Step();
+        Click("OfflineBtn");
+        Step(seconds: 0.2f);
+        Click("SettingsBtn");
+        Assert.True(menu.IsOpen(MenuScreen.Settings));
+        Assert.DoesNotContain("walletDisconnected", pause.GetActiveReasonsDebug());
+    }
+
     // ---- a version that is too old ----
 
     [Theory]
@@ -99,6 +121,7 @@ public class GateTests : Play
         Click("UpdateBtn");
         Step();
         Assert.Equal(opened, shown);
+        Assert.Equal(opened == null, ((Text)World.Root["UpdateRequiredCanvas"]["Body"]).Value.StartsWith("No page can be opened"));
     }
 
     [Fact]

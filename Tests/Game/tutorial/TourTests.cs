@@ -203,6 +203,32 @@ public sealed class TourTests : Play
         Assert.Equal(start, Resume(left, hunt));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_a_replay_for_now_has_finished_the_tour_only_if_he_had_before(bool isFinished)
+    {
+        Begin(hasAccount: false);
+        Click("OfferSkipBtn");
+        if (isFinished) TutorialState.MarkComplete();
+        Menu.Navigate(MenuScreen.Settings);
+        Step();
+        Click("RedoTutorialBtn");
+        Step();
+        Click("WarnYes");
+        var pupil = new Pupil(Pupil.Hand.Keys);
+        while (Tour.Step is not { requiresAction: true }) Assert.True(pupil.PlayStep(patience: 30));
+        for (int seconds = 0; World.Find("TutorialSkip") == null; seconds++)
+        {
+            Assert.True(seconds < 60);
+            if (!Tour.LineHeld) Tap(Key.Space);
+            Step(seconds: 1);
+        }
+        Click("TutorialSkip");
+        Step();
+        Assert.Equal((false, isFinished, !isFinished), (Tour.IsRunning, TutorialState.IsComplete, Menu.CanResumeTutorial));
+    }
+
     // ---- whose game is another one ----
 
     [Fact]
