@@ -10,6 +10,10 @@ public sealed partial class MainMenuUI
     static QuestSystem Guild => QuestSystem.Ensure();
     static bool HasFirstHunt => Guild.HasActiveContract(FirstHunt.KEY);
 
+    /// <summary>Without an account, the guild banks no cores and gives no licence.</summary>
+    static bool IsOffline => !WalletManager.IsSignedIn;
+    static bool HasNoTrialsLeft => Guild.HasGLicense || IsOffline;
+
     public List<TutorialStep> BuildTutorialSteps()
     {
         QuestBoardPage.TutorialWantsSignUp = false;
@@ -19,13 +23,15 @@ public sealed partial class MainMenuUI
     List<TutorialStep> BuildFirstSteps() =>
     [
         TapButton("act1_open_guild", TutorialAnchors.GuildButton, () => IsOpen(MenuScreen.Guild),
-            "Hi there! I'm Sprout, I look after the Great Tree.", "I'll show you how to survive out here in the grove.", "First thing, work. Tap the Adventurer's Guild."),
+            "Hi there! I'm Sprout, I look after the Great Tree.", "I'll show you how to survive out here in the grove.",
+            "First thing, work. Tap the Adventurer's Guild."),
         TapButton("act1_open_quests", TutorialAnchors.QuestsTile, () => IsOpen(MenuScreen.GuildQuests),
             "The Guild posts its jobs here. Open the Quests board."),
-        TapButton("act1_open_quest_card", TutorialAnchors.QuestCardKey(FirstHunt.KEY), () => TutorialAnchors.TryGetRect(TutorialAnchors.QuestAccept) != null || HasFirstHunt,
+        TapButton("act1_open_quest_card", TutorialAnchors.QuestCardKey(FirstHunt.KEY),
+            () => TutorialAnchors.TryGetRect(TutorialAnchors.QuestAccept) != null || HasFirstHunt,
             "Here's a good one, a slime cull. Tap the contract to read it."),
         TapButton("act1_accept_quest", TutorialAnchors.QuestAccept, () => HasFirstHunt || TutorialState.ReplayPractice,
-            "Take the contract. Your first one's free, go on.").RestAt(0.74f, 0.3f),
+            "Take the contract. Your first one's free, go on.").LitWith(TutorialAnchors.QuestContract).RestAt(0.84f, 0.44f),
         TapButton("act1_start_run", TutorialAnchors.FreshRunButton, () => !IsShowing(),
             "Now let's head out into the grove.", "Tap Fresh Run to go.").OnEnter(NavGoHome),
     ];
@@ -45,50 +51,54 @@ public sealed partial class MainMenuUI
             // ---- what the run has brought ----
 
             OnResults("act3_home_a", TutorialAnchors.ResultsHero, nextGate: 3,
-                "You made it back through the portal, and your cores and your cull came with you."),
+                IsOffline ? "You made it back through the portal, and your cull came with you."
+                    : "You made it back through the portal, and your cores and your cull came with you."),
             OnResults("act3_home_b", TutorialAnchors.ResultsLeft, nextGate: 5,
-                "Every core is fuel for what's next. The Guild saw your five slimes fall,", "and it pays out for a finished cull."),
+                [.. IsOffline ? (string[])[] : ["Every core is fuel for what's next."], "The Guild saw your five slimes fall, and it pays out for a finished cull."]),
             OnResults("act3_home_c", TutorialAnchors.ResultsRight, nextGate: 6,
-                "And you leveled up, the level you reached sticks for good,", "and new powers unlock as you climb.",
+                "And you leveled up, the level you reached sticks for good, and new powers unlock as you climb.",
                 "Some runs bring more: NFTs, pets, characters, upgrade cards. They land here too."),
             OnResults("act3_home_d", TutorialAnchors.ResultsStats, nextGate: 6,
                 "And the fight toughened you up, your strength grew, and that's yours to keep.").RestAt(0.5f, 0.62f).RestPetAt(0.3f, 0.62f),
             DoAction("act3_home", IsShowing, "Now hold to head back, and I'll walk you to the Guild to grab your pay.")
-                .PlayBeat().RestAt(0.5f, 0.16f).RestPetAt(0.3f, 0.06f).OnEnter(() => RunResultsUI.Instance?.SetTutorialHold(false)),
+                .PlayBeat().RestAt(0.18f, 0.45f).RestPetAt(0.3f, 0.06f).OnEnter(() => RunResultsUI.Instance?.SetTutorialHold(false)),
 
             // ---- his pay, and what it is good for ----
 
             TapButton("act3_turn_in", TutorialAnchors.TurnInKey(FirstHunt.KEY), () => !HasFirstHunt,
                 "The Guild pays for finished jobs, and your cull's already on its books.", "Turn in Slime Culling and collect your Monster Cores.")
                 .Savour().SimulateOnReplay().OnEnter(() => Go(MenuScreen.GuildQuests)).OnEnter(() => Run(WaitForPay())),
-            TapButton("act3_add_point", TutorialAnchors.CharStatPlus, () => PlayerStats.Instance is { } stats && (stats.pendingPointsUsed > 0 || stats.permanentSTR >= PlayerStats.PER_STAT_BASE_CAP),
-                "Cores you spend, but the strength you earn is yours for good. That run left you a", "point. Add it to your Strength, tap the +.")
+            TapButton("act3_add_point", TutorialAnchors.CharStatPlus,
+                () => PlayerStats.Instance is { } stats && (stats.pendingPointsUsed > 0 || stats.permanentSTR >= PlayerStats.PER_STAT_BASE_CAP),
+                "Cores you spend, but the strength you earn is yours for good.", "That run left you a point. Add it to your Strength, tap the +.")
                 .OnEnter(LendPointIfNeeded).OnEnter(() => Go(MenuScreen.Character)),
             TapButton("act3_apply_point", TutorialAnchors.CharApply, () => PlayerStats.Instance is { pendingPointsUsed: 0 },
                 "Now lock it in, tap Apply.").Savour().OnComplete(() => TutorialState.NoteGrant(TutorialState.GrantKeyPoint)),
             PointButton("act3_shop_cores", TutorialAnchors.ShopMcBalance,
                 "These are your Monster Cores, the Guild's pay for your cull.", "Cores are for spending, too.").OnEnter(() => Go(MenuScreen.Shop)),
             buy,
-            TapButton("act3_equip_select", TutorialAnchors.EquipKey($"{ShopItemType.HealthPotion}"), () => Storage.SelectedItem == ShopItemType.HealthPotion || Stored(ShopItemType.HealthPotion) == 0,
+            TapButton("act3_equip_select", TutorialAnchors.EquipKey($"{ShopItemType.HealthPotion}"),
+                () => Storage.SelectedItem == ShopItemType.HealthPotion || Stored(ShopItemType.HealthPotion) == 0,
                 "No use leaving it behind. First, tap the POTION in your storage to select it.")
                 .OnEnter(() => Go(MenuScreen.Inventory)).OnEnter(() => Storage.TutorialClearInvSelection()),
             TapButton("act3_equip", TutorialAnchors.Equip, () => IsPotionPacked || Stored(ShopItemType.HealthPotion) == 0,
                 "Now tap LOAD IT to put the potion in your run bag.")
                 .Savour().OnEnter(() => Go(MenuScreen.Inventory)).OnEnter(() => Storage.SelectItem(ShopItemType.HealthPotion)),
-            Say("act3_convert", "Cores can also become Crystal Core, real on-chain value that's truly yours,",
-                "right here at the Guild Bank. It's slow and optional, so just keep it in mind for later.").OnEnter(() => Go(MenuScreen.GuildBank)),
+            Say("act3_convert", "Cores can also become Crystal Core, real on-chain value that's truly yours, right here at the Guild Bank.",
+                "It's slow and optional, so just keep it in mind for later.").OnEnter(() => Go(MenuScreen.GuildBank)),
 
             // ---- the licence ----
 
-            TapButton("act4_go_guild", TutorialAnchors.GuildButton, () => IsOpen(MenuScreen.Guild) || Guild.HasGLicense,
+            TapButton("act4_go_guild", TutorialAnchors.GuildButton, () => IsOpen(MenuScreen.Guild) || HasNoTrialsLeft,
                 "One more test and the Guild will call you a real Adventurer.", "Head back to the Adventurer's Guild, your G License is waiting.")
                 .OnEnter(() => QuestBoardPage.TutorialWantsSignUp = true).OnEnter(NavGoHome),
-            TapButton("act4_open_quests", TutorialAnchors.QuestsTile, () => IsOpen(MenuScreen.GuildQuests) || Guild.HasGLicense,
+            TapButton("act4_open_quests", TutorialAnchors.QuestsTile, () => IsOpen(MenuScreen.GuildQuests) || HasNoTrialsLeft,
                 "Open the Quests board."),
-            TapButton("act4_accept_license", TutorialAnchors.ProvingAccept, () => !Guild.ProvingNotAccepted || Guild.HasGLicense,
+            TapButton("act4_accept_license", TutorialAnchors.ProvingAccept, () => !Guild.ProvingNotAccepted || HasNoTrialsLeft,
                 "The PROVING QUEST: four trials in one run. Clear them and the G License is yours.", "Accept it.").Savour(),
             PointButton("act4_get_license", TutorialAnchors.FreshRunButton, "You're ready now, armed and a lot tougher than when you started.",
-                "Go earn your G License, that's when the real hunt begins. You've got this.")
+                IsOffline ? "The Guild has a G License for you, too. It waits until you connect a wallet. Off you go, you've got this."
+                    : "Go earn your G License, that's when the real hunt begins. You've got this.")
                 .RestAt(0.5f, 0.84f).RestPetAt(0.235f, 0.54f).OnEnter(NavGoHome),
         ];
     }

@@ -5,7 +5,7 @@ public static class TutorialAnchors
 {
     public const string
         GuildButton = "GuildBtn", FreshRunButton = "DefendBtn", CharStatPlus = "CharStatPlus", CharApply = "CharApply",
-        QuestsTile = "GuildQuestsTile", QuestAccept = "QuestDetailAccept", ProvingAccept = "ProvingAcceptBtn",
+        QuestsTile = "GuildQuestsTile", QuestContract = "QuestDetailCard", QuestAccept = "QuestDetailAccept", ProvingAccept = "ProvingAcceptBtn",
         ShopMcBalance = "ShopMcBalance", Equip = "InvEquip", BankConvert = "BankConvert",
         StatsBar = "RunStatsBar", BagPotionSlot = "RunBagPotionSlot",
         ResultsHero = "ResultsHero", ResultsLeft = "ResultsLeft", ResultsRight = "ResultsRight", ResultsStats = "ResultsStats";

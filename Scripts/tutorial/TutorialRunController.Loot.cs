@@ -30,7 +30,7 @@ public sealed partial class TutorialRunController
         var crate = DestructibleObject.SpawnAt(BaseEnemyAI.ClampOutsideTree(InArena(Guardian - Vector3.UnitZ * south), 1));
         crate.MakeTutorialPotionBox();
         box = crate;
-        Show(crate.Object);
+        ShowWithGuardian(crate.Object, new(0, 11, -7.5f));
     }
 
     public void NotifyBoxBroken()
@@ -87,7 +87,7 @@ public sealed partial class TutorialRunController
         for (int i = 0; i < 6; i++) Lay(centre + Maths.Around(i * MathF.Tau / 6, 1.1f), Random.Whole(2, 4), isCore: true);
         for (int i = 0; i < 4; i++) Lay(centre + Maths.Around((i + 0.5f) * MathF.Tau / 4, 0.8f), Random.Whole(6, 11), isCore: false);
         focusAnchor.Position = centre + Vector3.UnitY / 2;
-        IsometricCameraFollow.Instance?.FocusOn(focusAnchor, FOCUS_SECONDS, new(0, 7, -5));
+        ShowWithGuardian(focusAnchor, new(0, 7, -5));
         (mergeDemoStart, mergeDemoBaseline) = (Time.Now, MonsterCore.ActiveCoins.Count);
     }
 

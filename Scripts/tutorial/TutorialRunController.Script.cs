@@ -12,6 +12,7 @@ public sealed partial class TutorialRunController
     /// <summary>Built in the menu, before there is any run. All of them are <see cref="TutorialStep.inRun"/>.</summary>
     public static List<TutorialStep> BuildSteps()
     {
+        bool isOffline = !WalletManager.IsSignedIn;             // then the guild banks no cores
         List<TutorialStep> steps =
         [
             Tell("act2_intro", "Alright, this is the grove. Out here it's you against the waves.",
@@ -33,8 +34,9 @@ public sealed partial class TutorialRunController
 
             Tell("act2_crate_reveal", "Ooh, a supply crate. Break it open, there's usually something good inside.")
                 .PauseGame().AtLeft().PointingAt(run => run.NearestBoxTransform, 1).Entering(run => run.SpawnTutorialBox()),
-            Task("act2_crate", run => run.BoxBroken, "Get close and swing: the RIGHT side of the screen is your blade, tap there,",
-                    "press Space, or your controller's button. Smash it open.")
+            Task("act2_crate", run => run.BoxBroken, Input.IsByTouch
+                    ? "Get close and swing: the RIGHT side of the screen is your blade, tap there. Smash it open."
+                    : "Get close and swing: press Space, or your controller's X or Square. Smash it open.")
                 .Above().PointingAt(run => run.NearestBoxTransform, 1)
                 .Entering(run =>
                 {
@@ -57,7 +59,7 @@ public sealed partial class TutorialRunController
                 .PauseGame().AtLeft().PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.ShoveSlimeBack()),
             Task("act2_drink", run => run.PotionLessonDone, Input.IsByTouch
                     ? "Press and HOLD the potion in your bag, keep holding till it drinks, and heal up."
-                    : "Press F to drink your potion, or press and HOLD its slot, or your pad's item button.")
+                    : "Press F to drink your potion, or HOLD your pad's Y or Triangle, or its slot.")
                 .PauseGame().PointingAt(TutorialAnchors.BagPotionSlot).Entering(run => run.BeginDrinkLesson()).Leaving(run => run.EndDrinkLesson()),
 
             // ---- strike ----
@@ -65,7 +67,7 @@ public sealed partial class TutorialRunController
             Tell("act2_arm", "Blade's back, and up close to an enemy you'll now swing on your own.", "Get near and it swings for you, or swing by hand like I showed you.")
                 .PauseGame().AtLeft().PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.BeginArmAndFight()),
             Task("act2_slime_fight", run => run.PunchSlimeDead, "Now cut that slime down. Feel your STRENGTH build with every hit.")
-                .Above().PointingAt(run => run.CurrentEnemyTransform).Leaving(run => run.FinishStatLesson()),
+                .Above().PointingAt(run => run.CurrentEnemyTransform).Entering(_ => ShowContract(true)).Leaving(run => run.FinishStatLesson()),
             Tell("act2_str_pop", "Down it goes, and your STRENGTH went up. Fighting makes you hit harder.")
                 .PauseGame().Above().PointingAt(_ => PlayerLocator.Get(), 0),
             TutorialStep.PointButton("act2_str_bar", TutorialAnchors.StatsBar,
@@ -77,10 +79,10 @@ public sealed partial class TutorialRunController
             // ---- gather ----
 
             Task("act2_merge_demo", run => run.MergeDemoDone, "Watch, loot left alone slides together and MERGES.", "The more it combines, the more core and experience you get.")
-                .AtLeft().PointingAt(run => run.MergeFocusTransform, 0.5f).Entering(run => run.BeginMergeDemo()).Leaving(run => run.EndMergeDemo()),
-            Task("act2_collect", run => run.TapLessonDone, Input.HasGamepad
-                    ? "Now gather the cores and orbs, walk onto each one and I'll scoop it up for you."
-                    : "Now TAP the cores and orbs, and I'll flit over and grab each one for you.")
+                .RestAt(0.83f, 0.5f).PointingAt(run => run.MergeFocusTransform, 0.5f).Entering(run => run.BeginMergeDemo()).Leaving(run => run.EndMergeDemo()),
+            Task("act2_collect", run => run.TapLessonDone, Input.IsByTouch
+                    ? "Now TAP the cores and orbs, and I'll flit over and grab each one for you."
+                    : "Now gather the cores and orbs, walk onto each one and I'll scoop it up for you.")
                 .Above().PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.tapCollectActive = true).Leaving(run => run.EndTapLesson()),
             Tell("act2_autopickup", "Nice. From here on loot just comes to you, get near it and it's yours.").Above(),
 
@@ -131,9 +133,12 @@ public sealed partial class TutorialRunController
             // ---- home ----
 
             Tell("act2_wave_rhythm", "Out here the waves never stop, and every fifth one sends a BOSS.", "You'll take one on when you're ready, not today. For now, here's your way home."),
-            Tell("act2_extract_reveal", "There, a portal home. That's your way OUT, with everything you've earned.")
+            Tell("act2_extract_reveal", isOffline
+                    ? "There, a portal home. That's your way OUT." : "There, a portal home. That's your way OUT, with everything you've earned.")
                 .PauseGame().AtLeft().PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(run => run.RevealPortalHome()),
-            Task("act2_extract", run => run.Extracted, "Step into it to EXTRACT. Your cores and the cull only count once you walk out.")
+            Task("act2_extract", run => run.Extracted, isOffline
+                    ? "Step into it to EXTRACT. The cull only counts once you walk out."
+                    : "Step into it to EXTRACT. Your cores and the cull only count once you walk out.")
                 .AtLeft().PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
         ];
         foreach (var step in steps) step.inRun = true;

@@ -65,6 +65,9 @@ public sealed partial class TutorialRunController
         }
     }
 
+    /// <summary>From the first slime that counts, he sees how many are left.</summary>
+    static void ShowContract(bool isOpen) => World.Find<ContractTray>()?.IsExpanded = isOpen;
+
     void CountDeath(BaseEnemyAI slime)
     {
         if (!IsPractice(slime)) KillCount++;

@@ -56,6 +56,7 @@ public sealed partial class TutorialRunController : Service<TutorialRunControlle
 
     public void End()
     {
+        ShowContract(false);
         HideMoveArrows();
         TutorialDodgeMarks.Instance?.Hide();
         ReleaseRevealCamera();
@@ -90,5 +91,10 @@ public sealed partial class TutorialRunController : Service<TutorialRunControlle
     static Vector3 InArena(Vector3 place) => Vector3.Clamp(place, new(-ARENA, place.Y, -ARENA), new(ARENA, place.Y, ARENA));
 
     static void Show(SceneObject? what) => IsometricCameraFollow.Instance?.FocusOn(what, FOCUS_SECONDS);
+
+    /// <summary>His face would lie under the bars if the camera looked only at what he looks at.</summary>
+    static void ShowWithGuardian(SceneObject what, Vector3 offset) =>
+        IsometricCameraFollow.Instance?.FocusOn(what, FOCUS_SECONDS, offset + ((Guardian - what.Position) with { Y = 0 }) / 2);
+
     public static void ReleaseRevealCamera() => IsometricCameraFollow.Instance?.ReleaseFocus();
 }

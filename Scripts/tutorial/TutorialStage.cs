@@ -60,7 +60,7 @@ sealed class TutorialStage
     {
         if (step.blockInput && !isConcealed) Overlay.Show();
         else Overlay.Hide();
-        Overlay.Highlight(IsOpen ? FindTarget : null, step.padding * Pixel);
+        Overlay.Highlight(step.litKey != "" ? FindLit : IsOpen ? FindTarget : null, step.padding * Pixel);
     }
 
     /// <summary>He has told his task: now it can be done.</summary>
@@ -158,7 +158,10 @@ sealed class TutorialStage
     static float Pixel => Canvas.ScreenSize.Y / 720;
 
     SceneObject? Subject => step.target == TargetKind.World ? step.worldTarget?.Invoke() : null;
-    Element? Anchor => step.target == TargetKind.Anchor && TutorialAnchors.TryGetRect(step.anchorKey) is { IsLive: true } element ? element : null;
+    Element? Anchor => step.target == TargetKind.Anchor ? Find(step.anchorKey) : null;
+
+    static Element? Find(string anchorKey) => TutorialAnchors.TryGetRect(anchorKey) is { IsLive: true } element ? element : null;
+    Rect? FindLit() => Find(step.litKey)?.OnScreen();
 
     Rect? FindTarget() => step.target switch
     {

@@ -11,7 +11,7 @@ public sealed class TutorialStep
     public bool requiresAction;
     public Func<bool>? isComplete;                      // asked in every frame, once the last line is told
     public TargetKind target;
-    public string anchorKey = "";
+    public string anchorKey = "", litKey = "";          // the second: what is lit around the target from the start, to be read
     public Func<SceneObject?>? worldTarget;             // asked whenever it is needed
     public Vector3 worldOffset, guideOffset;            // from there to the target's middle, and to where the guide hovers
     public float worldScreenRadius = 110, padding = 8;  // half the side of what stands for a target in the scene, and the light around any; in pixels of a screen with 720 lines
@@ -39,8 +39,10 @@ public sealed class TutorialStep
     public static TutorialStep DoAction(string id, Func<bool> done, params string[] lines) =>
         new(id, lines) { requiresAction = true, isComplete = done };
 
+    /// <summary>Its lines are written for who taps; who has a mouse, keys or a gamepad is asked to press.</summary>
     public static TutorialStep TapButton(string id, string anchorKey, Func<bool> done, params string[] lines) =>
-        new(id, lines) { requiresAction = true, isComplete = done, target = TargetKind.Anchor, anchorKey = anchorKey };
+        new(id, Input.IsByTouch ? lines : [.. lines.Select(line => line.Replace("Tap ", "Press ").Replace("tap ", "press "))])
+        { requiresAction = true, isComplete = done, target = TargetKind.Anchor, anchorKey = anchorKey };
 
     /// <summary>The player has done it before, so he only hears of it.</summary>
     public TutorialStep AlreadyEarned() => With(() =>
@@ -49,6 +51,7 @@ public sealed class TutorialStep
     // ---- and how ----
 
     public TutorialStep RestAt(float vx, float vy) => With(() => bubbleViewport = new(vx, vy));
+    public TutorialStep LitWith(string anchorKey) => With(() => litKey = anchorKey);
     public TutorialStep RestPetAt(float vx, float vy) => With(() => petViewport = new(vx, vy));
 
     /// <summary>The player keeps full control.</summary>

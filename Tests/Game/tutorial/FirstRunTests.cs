@@ -57,6 +57,22 @@ public sealed class FirstRunTests : Play
         Assert.Equal(0, Stats.GetTutorialDisplayLevel((int)StatType.SPD));
     }
 
+    [Fact]
+    public void He_sees_his_contract_count_from_the_first_slime_on()
+    {
+        Begin("act2_slime_hit_reveal");
+        QuestSystem.Ensure().AcceptContractAsync(FirstHunt.KEY).GoOn();
+        Step();
+        Assert.NotNull(World.Find("QuestSampleTracker"));
+        Assert.Null(World.Find("ContractRow_0"));
+        var pupil = new Pupil(Pupil.Hand.Keys);
+        while (Tour.Step?.id != "act2_slime_fight") PlayStep(pupil);
+        Assert.Equal("SLAY SLIMES  0 / 5", World.Root["ContractRow_0"].GetInChildren<Text>()!.Value);
+        Tour.StopTour(markComplete: false);
+        Step();
+        Assert.Null(World.Find("ContractRow_0"));
+    }
+
     // ---- who is clumsy ----
 
     static readonly Key[] anyKeys =

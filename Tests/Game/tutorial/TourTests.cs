@@ -50,6 +50,7 @@ public sealed class TourTests : Play
         Assert.True(TutorialState.IsComplete);
         if (!hasAccount) Assert.InRange(Time.RealNow, 0, 600);
         Assert.InRange(MetaProgression.Instance!.permanentCores, 2500, 3000);
+        Assert.Equal(hasAccount, QuestSystem.Instance!.ProvingActive);              // offline, nobody could sign his licence
         Click("DefendBtn");
         Step(seconds: 1.1f);
         Assert.Equal((1, true), (Time.Scale, AdvanceWaveButton.Instance!.Object.Active));
@@ -86,6 +87,19 @@ public sealed class TourTests : Play
                 Thread.Sleep(100);                          // the server may be slower than so many frames
             }
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_page_ends_with_its_sentence_and_only_who_taps_is_told_to_tap(bool isByTouch)
+    {
+        Begin(hasAccount: false);
+        if (isByTouch) Input.Touch(0, default);
+        else Input.Press(Key.Enter);
+        string[] pages = [.. Menu.BuildTutorialSteps().SelectMany(step => step.lines)];
+        Assert.All(pages, page => Assert.Matches("[.!?]$", page));
+        Assert.Equal(isByTouch, pages.Any(page => page.Contains("tap ", StringComparison.OrdinalIgnoreCase)));
     }
 
     // ---- leaving it, and coming back ----
@@ -195,7 +209,7 @@ public sealed class TourTests : Play
     [InlineData("act3_turn_in",          TAKEN, "act1_start_run")]
     [InlineData("act3_turn_in",          PAID,  "act3_add_point")]
     [InlineData("act3_apply_point",      PAID,  "act3_add_point")]
-    [InlineData("act4_accept_license",   PAID,  "act4_go_guild")]
+    [InlineData("act4_accept_license",   PAID,  "act4_get_license")]            // which waits until he connects
     public void He_goes_back_as_far_as_he_must(string left, int hunt, string start)
     {
         Begin(hasAccount: false);
