@@ -1,12 +1,10 @@
 namespace Game;
 
 /// <summary>
-/// A burning arrow. It goes through what breaks and ends in the first enemy. From a stronger bow it sticks there, burns and
-/// bursts.
+/// A burning arrow. It goes through what breaks and ends in the first enemy. There it sticks, burns and bursts.
 /// </summary>
 public sealed class ArrowProjectile : Component
 {
-    const int STICKING_LEVEL = 3;
     const float LONGEST_LIFE = 6, STICK_SECONDS = 1, TICK_SECONDS = 0.25f;
     const float BURN_DAMAGE = 0.25f, BLAST_DAMAGE = 0.5f;           // of its hit's
     const float DEPTH = 0.15f;                                      // metres that its tip goes in
@@ -22,7 +20,6 @@ public sealed class ArrowProjectile : Component
     readonly TrailRenderer trail = Effects.ArrowTrail();
 
     float damage, maxRange, speed, explosionRadius, weaponCooldown, knockbackSpeed, knockbackStun;
-    int attackLevel;
     float end, stuckTimer, tickTimer;
     Vector3 startPos, lastPos, stuckOffset;                         // the last from the enemy that it sticks in
     Ref<BaseEnemyAI> stuckEnemy;
@@ -43,13 +40,14 @@ public sealed class ArrowProjectile : Component
     /// <summary>Sends it off from where it is, as strong as the bow is now.</summary>
     public void Initialize(BowArrowAttack bow)
     {
-        (damage, maxRange, speed, attackLevel) = (bow.GetDamage(), bow.GetRange(), Balance.bowArrowSpeed, bow.level);
+        (damage, maxRange, speed) = (bow.GetDamage(), bow.GetRange(), Balance.bowArrowSpeed);
         (explosionRadius, weaponCooldown, knockbackStun) = (bow.GetExplosionRadius(), bow.GetCooldown(), Balance.bowKnockbackStun);
         // A push slows down evenly, so it begins twice as fast as it is on average.
         knockbackSpeed = bow.GetKnockbackDist() * BaseAttack.GetKnockbackMultiplier() * 2 / MathF.Max(Balance.knockbackDuration, 0.01f);
         (startPos, lastPos) = (Position, bow.Position);             // who touches the Guardian stands before its tip
-        (end, isStuck, stuckTimer, tickTimer) = (Time.Now + LONGEST_LIFE, false, 0, 0);
-        (picture.Own, flames.Emits, trail.IsEmitting, trail.StartWidth) = (default, false, true, THINNEST_TRAIL + TRAIL_PER_LEVEL * attackLevel);
+        (end, stuckTimer, tickTimer) = (Time.Now + LONGEST_LIFE, 0, 0);
+        (isStuck, flames.Emits, picture.Own) = (false, false, default);
+        (trail.IsEmitting, trail.StartWidth) = (true, THINNEST_TRAIL + TRAIL_PER_LEVEL * bow.level);
         struck.Clear();
     }
 
@@ -89,14 +87,10 @@ public sealed class ArrowProjectile : Component
 
     void Hit(BaseEnemyAI enemy)
     {
-        if (attackLevel >= STICKING_LEVEL)
-        {
-            trail.IsEmitting = false;
-            EmbedTipInto(enemy);
-            (isStuck, flames.Emits, stuckEnemy, stuckOffset) = (true, true, enemy, Position - enemy.Position);
-        }
+        EmbedTipInto(enemy);
+        (stuckEnemy, stuckOffset, isStuck) = (enemy, Position - enemy.Position, true);
+        (flames.Emits, trail.IsEmitting) = (true, false);
         enemy.TakeDamage(damage, HitEffectType.Basic);
-        if (!isStuck) Object.Release();
     }
 
     void EmbedTipInto(BaseEnemyAI enemy)

@@ -33,25 +33,24 @@ public class BowTests : AttackPlay
     [Theory]
     [InlineData(1, 0)]
     [InlineData(0.2f, 0.8f)]
-    public void An_arrow_breaks_what_is_in_its_way_and_ends_in_the_first_enemy_however_small(float scale, float aside)
+    public void An_arrow_breaks_what_is_in_its_way_and_sticks_in_the_first_enemy_however_small(float scale, float aside)
     {
         var box = DestructibleObject.SpawnAt(new(3, 0, 0));
         var (first, second) = (Spawn<Sitter>(8, 0, scale: scale), Put(14, 0));
         Equip(bow);
         Step();
         first.Position += Vector3.UnitZ * aside;        // it walks on
-        Step(seconds: 1);
+        Step(seconds: 0.3f);
         Assert.False(box.IsAlive);
-        Assert.Equal((1, 0, 10f, 0), (first.Hits, second.Hits, first.Lost, Flying));
+        Assert.Equal((1, 0, 10f, 1), (first.Hits, second.Hits, first.Lost, Flying));
     }
 
     [Fact]
-    public void A_stronger_one_sticks_burns_and_throws_all_around_back()
+    public void It_burns_there_bursts_and_throws_all_around_back()
     {
         var stats = Stats();
         var (struck, beside, far) = (Put(8, 0), Put(8, 2.5f), Put(8, 7));
-        (Balance.bowArrowCapLevel, Balance.bowMaxArrows) = (1, 1);
-        Equip(bow).level = 3;
+        Equip(bow);
         float damage = bow.GetDamage();
         Step(seconds: 0.5f);
         struck.Position += Vector3.UnitX;
@@ -70,7 +69,7 @@ public class BowTests : AttackPlay
     public void It_bursts_at_once_when_its_enemy_vanishes()
     {
         var (struck, beside) = (Put(8, 0), Put(8, 2.5f));
-        Equip(bow).level = 3;
+        Equip(bow);
         Step(seconds: 0.4f);
         Assert.Equal(0, beside.Hits);
         struck.Object.Destroy();
@@ -84,11 +83,12 @@ public class BowTests : AttackPlay
         World.Add(new SceneObject("Camera", new Camera()) { Position = new(0, 16, -10), LocalRotation = Maths.Euler(56, 0, 0) });
         var (seen, unseen) = (Put(5, 0), Put(0, -12));
         Equip(bow).level = 2;
-        Step(seconds: 0.5f);
+        Step(seconds: 0.3f);
         Assert.Equal((1, 0), (seen.Hits, unseen.Hits));
         seen.Position = new(0, 1, 6);
-        Step(seconds: 1);
-        Assert.Equal((2, 0), (seen.Hits, unseen.Hits));
+        Step(seconds: 2);
+        Assert.Equal(2 * 2.5f * bow.GetDamage(), seen.Lost, 0.1f);
+        Assert.Equal(0, unseen.Hits);
         seen.Object.Destroy();
         Step(seconds: 4);
         Assert.Equal((0, 0), (unseen.Hits, Flying));
