@@ -36,7 +36,8 @@ sealed class Cockpit : Component
         var cockpit = new Cockpit();
         string help = string.Join("   ", shortcuts.Select(it => $"{it.Key} {it.Does}"));
         World.Add(new Canvas("Cockpit", order: 32000, cockpit, cockpit.figures,
-            new Text("Keys", new Area(0, 0, 1, 0).Offset(20, 12, -20, 44), help, 24, new(1, 1, 1, 0.8), new Outline(Color.Black, 1.5, -1.5)) { Align = Align.LowerLeft, PointerTarget = false })
+            new Text("Keys", new Area(0, 0, 1, 0).Offset(20, 12, -20, 44), help, 24, new(1, 1, 1, 0.8), new Outline(Color.Black, 1.5, -1.5))
+                { Align = Align.LowerLeft, PointerTarget = false })
         { SurvivesLoading = true });
         return cockpit;
     }

@@ -39,12 +39,19 @@ public sealed partial class GameBalanceConfig
     public EnemySlotKind openingTourFirstEnemy = EnemySlotKind.Blocker;
     public List<WaveEnemyDebut> enemyDebuts =
     [
-        new() { kind = EnemySlotKind.Hunter,   debutWave = 1,  debutCount = 10, rampPerWave = 2, countCap = 60, bossKind = BossKind.ManaBlight,  introRampDurationWaves = 8, introDominancePct = 70 },
-        new() { kind = EnemySlotKind.Attacker, debutWave = 3,  debutCount = 5,  rampPerWave = 1, countCap = 30, bossKind = BossKind.ManaBlight,  introRampDurationWaves = 8, introDominancePct = 60 },
-        new() { kind = EnemySlotKind.Sporekin, debutWave = 11, debutCount = 8,  rampPerWave = 2, countCap = 40, bossKind = BossKind.SporeKing,   introRampDurationWaves = 8, introDominancePct = 65 },
-        new() { kind = EnemySlotKind.Splitter, debutWave = 17, debutCount = 1,  rampPerWave = 1, countCap = 8,  bossKind = BossKind.SporeKing,   introRampDurationWaves = 8, introDominancePct = 70 },
-        new() { kind = EnemySlotKind.Blocker,  debutWave = 21, debutCount = 6,  rampPerWave = 1, countCap = 24, bossKind = BossKind.BlockerKing, introRampDurationWaves = 8, introDominancePct = 60 },
+        //    kind                    wave  count  more  most  boss                   percent
+        Debut(EnemySlotKind.Hunter,   1,    10,    2,    60,   BossKind.ManaBlight,   70),
+        Debut(EnemySlotKind.Attacker, 3,    5,     1,    30,   BossKind.ManaBlight,   60),
+        Debut(EnemySlotKind.Sporekin, 11,   8,     2,    40,   BossKind.SporeKing,    65),
+        Debut(EnemySlotKind.Splitter, 17,   1,     1,    8,    BossKind.SporeKing,    70),
+        Debut(EnemySlotKind.Blocker,  21,   6,     1,    24,   BossKind.BlockerKing,  60),
     ];
+
+    static WaveEnemyDebut Debut(EnemySlotKind kind, int wave, int count, int more, int most, BossKind boss, int percent) => new()
+    {
+        kind = kind, debutWave = wave, debutCount = count, rampPerWave = more, countCap = most, bossKind = boss,
+        introRampDurationWaves = 8, introDominancePct = percent,
+    };
 
     // ---- Spawn portals as enemies ----
 

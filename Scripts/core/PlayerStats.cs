@@ -11,7 +11,9 @@ public sealed partial class PlayerStats : Service<PlayerStats>
     {
         public readonly Saved<int> Level = new("statXPLv_" + index);
         public readonly Saved<float> XP = new("statXP_" + index) { Waits = true };              // towards the next level
-        public readonly Saved<int> Permanent = new("p" + name), Manual = new("pManual_" + index);       // points; the manual ones, placed by hand, are part of the permanent
+        public readonly Saved<int>
+            Permanent = new("p" + name),                                // points
+            Manual = new("pManual_" + index);                           // those of them that he placed by hand
         public readonly Saved<float>
             Activity = new("pActivity_" + index) { Waits = true },      // since the last playstyle bonus
             Fraction = new("pFracBuf_" + index);                        // of a point that this bonus still owes

@@ -16,5 +16,6 @@ sealed record Bar(string Name, double Figure, string Unit, double Limit, double 
     double Excess => IsLeast ? Limit / Figure : Figure == 0 ? 0 : Figure / Limit;       // no byte is allowed, so one is infinitely many
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{Name,-62}{Figure,9:0.##} {Unit,-5} {(IsLeast ? "≥" : "≤")} {Limit,-5:0.##} {(Holds ? "holds" : Fails ? "FAILS" : "beyond, but machines differ")}");
+        $"{Name,-62}{Figure,9:0.##} {Unit,-5} {(IsLeast ? "≥" : "≤")} {Limit,-5:0.##} "
+        + $"{(Holds ? "holds" : Fails ? "FAILS" : "beyond, but machines differ")}");
 }

@@ -50,7 +50,8 @@ sealed class FullWave : Component
         foreach (var place in Ring(SHOTS, from: 4, to: SHOT_REACH))
         {
             var body = new Rigidbody { UsesGravity = false, Velocity = Vector3.Cross(place - Middle, Vector3.UnitY).Direction() * SHOT_SPEED };
-            World.Add(new SceneObject("Shot", new MeshRenderer(DropMeshHelper.GetBuiltinSphere(), bolt), body, new SphereCollider { IsTrigger = true, Touches = Layers.Named("Hostiles") })
+            var reach = new SphereCollider { IsTrigger = true, Touches = Layers.Named("Hostiles") };
+            World.Add(new SceneObject("Shot", new MeshRenderer(DropMeshHelper.GetBuiltinSphere(), bolt), body, reach)
                 { Position = place + Vector3.UnitY, LocalScale = new(0.2f) });
             shots.Add(body);
         }

@@ -47,7 +47,8 @@ sealed class Garbage : EventListener
                 if (GC.CollectionCount(0) == count) continue;
                 var news = GC.GetGCMemoryInfo(GCKind.Any);
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                    $"{minute}:{i / 60:00}  {news.PauseDurations[0].TotalMilliseconds,5:0.0} ms, generation {news.Generation}, {news.PromotedBytes / 1024} kB kept"));
+                    $"{minute}:{i / 60:00}  {news.PauseDurations[0].TotalMilliseconds,5:0.0} ms, "
+                    + $"generation {news.Generation}, {news.PromotedBytes / 1024} kB kept"));
             }
             Console.WriteLine($"      {(GC.GetTotalAllocatedBytes() - before) / 60 / 1024} kB in a second");
         }

@@ -54,9 +54,12 @@ public sealed class Autoplayer : Component
     static BaseEnemyAI? FindNearest(Vector3 at, bool portals)
     {
         BaseEnemyAI? nearest = null;
+        float least = float.MaxValue;
         foreach (var enemy in BaseEnemyAI.ActiveEnemies)
-            if (!enemy.isRoamer && enemy is WaveSpawnPortal == portals && (nearest == null || Flat(enemy.Position - at).Length() < Flat(nearest.Position - at).Length()))
-                nearest = enemy;
+        {
+            float way = Flat(enemy.Position - at).Length();
+            if (!enemy.isRoamer && enemy is WaveSpawnPortal == portals && way < least) (nearest, least) = (enemy, way);
+        }
         return nearest;
     }
 

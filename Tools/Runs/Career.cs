@@ -108,7 +108,8 @@ public static class Career
             if (bag.GetBagSlotType(slot) is not ShopItemType.Empty and var present && present != potion) continue;
             if (bag.GetInventoryCount(potion) > 0) return potion;
             var offer = ShopItem.Find(potion)!;
-            if (offer.price <= MetaProgression.Instance!.permanentCores && !ShopTrade.IsOutOfStock(offer) && Wait(Menu.Trade.Buy(offer, useCc: false))) return potion;
+            bool isForHim = offer.price <= MetaProgression.Instance!.permanentCores && !ShopTrade.IsOutOfStock(offer);
+            if (isForHim && Wait(Menu.Trade.Buy(offer, useCc: false))) return potion;
         }
         return null;
     }

@@ -6,6 +6,9 @@ namespace Tools;
 /// <summary>Gives a run all that its display can tell.</summary>
 static class FullDisplay
 {
+    static readonly (QuestSampleType Sample, int Count)[] samples =
+        [(QuestSampleType.SlimeSample, 12), (QuestSampleType.SplitterSample, 5), (QuestSampleType.BossSlimeSample, 1)];
+
     public static void Fill()
     {
         Web.AnswerBy(new GuildBoard());
@@ -13,8 +16,7 @@ static class FullDisplay
         QuestSystem.Ensure().AcceptProvingQuest();
         QuestSystem.Ensure().NotifyBossKilled();
         QuestSystem.Ensure().OnLevelReached(10);
-        foreach (var (sample, count) in (ReadOnlySpan<(QuestSampleType, int)>)[(QuestSampleType.SlimeSample, 12), (QuestSampleType.SplitterSample, 5), (QuestSampleType.BossSlimeSample, 1)])
-            QuestSystem.Ensure().AddPendingRunSample(sample, count);
+        foreach (var (sample, count) in samples) QuestSystem.Ensure().AddPendingRunSample(sample, count);
 
         var inventory = InventoryManager.Instance!;
         Balance.bagSlotTestMode = true;
@@ -38,21 +40,24 @@ static class FullDisplay
     sealed class GuildBoard : HttpMessageHandler
     {
         static readonly (string Art, string Family, int Required)[] contracts =
-            [("SlimeContract", "", 20), ("SplitterContract", "", 5), ("SporekinContract", "sporekin", 50), ("BossSlimeContract", "", 2), ("RedDragonContract", "", 3)];
+        [
+            ("SlimeContract", "", 20), ("SplitterContract", "", 5), ("SporekinContract", "sporekin", 50),
+            ("BossSlimeContract", "", 2), ("RedDragonContract", "", 3),
+        ];
 
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation) => Task.FromResult(new HttpResponseMessage
+        static readonly ListContractsResult board = new()
         {
-            Content = new StringContent(Wire.Write(new ListContractsResult
+            ok = true,
+            contracts = [.. contracts.Select(it => new ContractTemplateRow
             {
-                ok = true,
-                contracts = [.. contracts.Select(it => new ContractTemplateRow
-                {
-                    contract_key = it.Art, subject_art_key = it.Art, required_count = it.Required,
-                    objectives = it.Family == "" ? [] : [new() { kind = "kill_count", enemy_family = it.Family }],
-                })],
-                player_contracts = [.. contracts.Select(it => new PlayerContractRow { contract_key = it.Art })],
-            })),
-        });
+                contract_key = it.Art, subject_art_key = it.Art, required_count = it.Required,
+                objectives = it.Family == "" ? [] : [new() { kind = "kill_count", enemy_family = it.Family }],
+            })],
+            player_contracts = [.. contracts.Select(it => new PlayerContractRow { contract_key = it.Art })],
+        };
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation) =>
+            Task.FromResult(new HttpResponseMessage { Content = new StringContent(Wire.Write(board)) });
     }
 
     /// <summary>Unfolds contracts and loot, or folds them again.</summary>

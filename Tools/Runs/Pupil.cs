@@ -89,7 +89,8 @@ public sealed class Pupil(Pupil.Hand hand, float secondsPerLetter = 0)
     /// <summary>The only button that he can press.</summary>
     void PressTarget(TutorialStep step)
     {
-        if (frames % READING == 0 && TutorialAnchors.TryGetRect(step.anchorKey) is { IsLive: true } target) Press(Key.Enter, Key.PadSouth, target.At(0.5f, 0.5f));
+        if (frames % READING != 0 || TutorialAnchors.TryGetRect(step.anchorKey) is not { IsLive: true } target) return;
+        Press(Key.Enter, Key.PadSouth, target.At(0.5f, 0.5f));
     }
 
     void GoHome()

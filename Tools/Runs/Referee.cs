@@ -35,7 +35,8 @@ public sealed class Referee : Component
     /// <summary>Neither changed nor moved for so long.</summary>
     bool HasRested(Component who, object state, float seconds)
     {
-        if (!sights.TryGetValue(who, out var last) || !last.State.Equals(state) || Vector3.Distance(last.Place, who.Position) > 0.2f || Time.Now > last.Last + 1)
+        bool isSame = sights.TryGetValue(who, out var last) && last.State.Equals(state) && Time.Now <= last.Last + 1;
+        if (!isSame || Vector3.Distance(last.Place, who.Position) > 0.2f)
             last = new(state, who.Position, Time.Now, Time.Now);
         sights[who] = last with { Last = Time.Now };
         bool hasRested = Time.Now - last.Since > seconds;
