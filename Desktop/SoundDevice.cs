@@ -18,6 +18,15 @@ public sealed unsafe class SoundDevice : IDisposable
     {
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) Open();
         else Log.Warning($"No sound: {SDL_GetError()}");
+        App.OnBackground += Hold;
+    }
+
+    /// <summary>Whoever puts the game away hears nothing of it, and then all go on where they were.</summary>
+    void Hold(bool away)
+    {
+        if (stream == null) return;
+        if (away) SDL_PauseAudioStreamDevice(stream);
+        else SDL_ResumeAudioStreamDevice(stream);
     }
 
     public void Handle(SDL_Event news)

@@ -23,11 +23,14 @@ public sealed class AudioSource : Component
     /// <summary>Also while it is paused.</summary>
     public bool IsPlaying => Voice?.Source == this;
 
-    /// <summary>From the beginning.</summary>
-    public void Play()
+    /// <summary>Seconds from the beginning of the clip to what sounds now.</summary>
+    public float At => IsPlaying ? Voice!.At / (float)AudioClip.RATE : 0;
+
+    /// <param name="from">seconds from its beginning</param>
+    public void Play(float from = 0)
     {
         Stop();
-        if (Clip is { Frames: > 0 }) Mixer.Play(this, Clip);
+        if (Clip is { Frames: > 0 }) Mixer.Play(this, Clip, (int)(from * AudioClip.RATE) % Clip.Frames);
     }
 
     public void Stop() => (Voice, IsPaused) = (null, false);

@@ -40,7 +40,7 @@ public static class Mixer
     }
 
     /// <summary>If all voices are taken, the least important one makes room.</summary>
-    internal static void Play(AudioSource source, AudioClip clip)
+    internal static void Play(AudioSource source, AudioClip clip, int from)
     {
         lock (gate)
         {
@@ -48,7 +48,7 @@ public static class Mixer
             foreach (var other in voices)
                 if (other.Priority > voice.Priority) voice = other;
             if (voice.Priority < source.Priority) return;
-            voice.Begin(source, clip);
+            voice.Begin(source, clip, from);
             source.Voice = voice;
         }
     }

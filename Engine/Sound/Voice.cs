@@ -13,12 +13,15 @@ sealed class Voice
     public AudioSource? Source { get; private set; }
     public int Priority => Source?.Priority ?? int.MaxValue;
 
-    public void Begin(AudioSource source, AudioClip newClip)
+    /// <summary>In frames from the start of the clip.</summary>
+    public int At => (int)(clip.Frames - left);
+
+    public void Begin(AudioSource source, AudioClip newClip, int from)
     {
         (Source, clip, level) = (source, newClip, source.Volume);
-        (at, left) = (0, clip.Frames);
+        (at, left) = (clip.Vorbis == null ? from : 0, clip.Frames - from);
         samples = clip.Samples;
-        stream = clip.Vorbis == null ? null : new(clip.Vorbis, clip.Frames);
+        stream = clip.Vorbis == null ? null : new(clip.Vorbis, clip.Frames, from);
     }
 
     public void End() => (Source, stream) = (null, null);

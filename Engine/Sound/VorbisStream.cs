@@ -6,13 +6,13 @@ namespace Engine;
 /// Music, played over and over. As soon as somebody listens, another thread decodes all of it within half a second: to decode
 /// it as it plays would make more garbage than the whole game.
 /// </summary>
-sealed class VorbisStream(byte[] file, int frames) : IThreadPoolWorkItem
+sealed class VorbisStream(byte[] file, int frames, int from) : IThreadPoolWorkItem
 {
     const int PART = 32768;         // samples
 
     short[]? samples;
     volatile int decoded;
-    int given;
+    int given = 2 * from;
 
     /// <summary>Gives what comes next for what was played, if it is decoded by now.</summary>
     public bool TryTake(ref float[] played)

@@ -16,6 +16,7 @@ public sealed class MusicManager : Service<MusicManager>
 
     readonly AudioSource audioSource = new();
     float musicVolume = 0.5f;
+    float titleLeftAt;                          // seconds from its beginning
     Piece wanted;                               // what was asked for last; the title waits for the end of the results
     Routine? crossfade, heldTitle;
 
@@ -38,8 +39,8 @@ public sealed class MusicManager : Service<MusicManager>
         }
         crossfade.Stop();
         wanted = Piece.Title;
-        (audioSource.Clip, audioSource.Loops, audioSource.Volume) = (titleMusic, true, musicVolume);
-        audioSource.Play();
+        (audioSource.Loops, audioSource.Volume) = (true, musicVolume);
+        Begin(titleMusic);
     }
 
     Routine PlayTitleAfterResults(AudioClip title)
@@ -89,6 +90,7 @@ public sealed class MusicManager : Service<MusicManager>
     {
         if (!crossfade.IsRunning) audioSource.Volume = musicVolume * (1 - part);
     }
+
     public bool IsPlaying() => audioSource.IsPlaying;
 
     void CrossfadeTo(AudioClip clip, bool loops = true)
@@ -103,8 +105,15 @@ public sealed class MusicManager : Service<MusicManager>
     {
         float start = audioSource.Volume;
         yield return RealSeconds(CROSSFADE_DURATION, part => audioSource.Volume = start * (1 - part));
-        audioSource.Clip = clip;
-        audioSource.Play();
+        Begin(clip);
         yield return RealSeconds(CROSSFADE_DURATION, part => audioSource.Volume = part * musicVolume);
+    }
+
+    /// <summary>Who comes back to the hub hears its piece go on.</summary>
+    void Begin(AudioClip clip)
+    {
+        if (audioSource.Clip == titleMusic) titleLeftAt = audioSource.At;
+        audioSource.Clip = clip;
+        audioSource.Play(from: clip == titleMusic ? titleLeftAt : 0);
     }
 }

@@ -48,6 +48,18 @@ public class MusicTests : Play
         Expect("TimeToFight", 0.3f, 0);
     }
 
+    [Fact]
+    public void After_the_shop_the_hubs_piece_goes_on_where_it_was()
+    {
+        Step(seconds: 14);                      // of a piece of ten
+        music.PlayShopMusic();
+        Step(seconds: 5);
+        music.StopShopMusic();
+        Step(seconds: 1);
+        Expect("Title", 0.5f);
+        Assert.Equal(5, source.At, 0.1f);       // a part of a second passed while it faded
+    }
+
     [Theory]
     [InlineData(true, "Victory2")]
     [InlineData(false, "BeginnersLuckRemastered2")]
