@@ -21,8 +21,7 @@ public sealed partial class PerkManager
             static stacks => $"Adds a layer of rock to your skin. +{GetAcceleratingPoints(stacks)} DEF.",
             static stacks => $"+{GetAcceleratingPoints(stacks)} DEF"),
         [PerkType.VitalityStone] = new("Vitality Stone", new(0.2, 0.9, 0.4),
-            static stacks => $"A mana stone infused with Vitality mana. +{GetAcceleratingPoints(stacks)} VIT, {stacks + 1}x tree healing. "
-                + "Heals even a dying tree.",
+            static stacks => $"Infused with Vitality mana. +{GetAcceleratingPoints(stacks)} VIT, {stacks + 1}x tree healing, heals even a dying tree.",
             static stacks => $"+{GetAcceleratingPoints(stacks)} VIT | {stacks + 1}x Tree Heal"),
         [PerkType.VacuumStone] = new("Vacuum Stone", new(0.3, 0.1, 0.5),
             static stacks => $"A mana stone infused with Gravity mana. {VacuumRange(stacks):F2}x XP pickup range, "

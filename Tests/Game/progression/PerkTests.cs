@@ -67,7 +67,7 @@ public class PerkTests : Play
 
     [Theory]
     [InlineData(PerkType.GravityStone, 6, "Adds weight to your strikes. +7 STR, +90% knockback.", "+7 STR | +90% KB")]
-    [InlineData(PerkType.VitalityStone, 6, "A mana stone infused with Vitality mana. +7 VIT, 7x tree healing. Heals even a dying tree.",
+    [InlineData(PerkType.VitalityStone, 6, "Infused with Vitality mana. +7 VIT, 7x tree healing, heals even a dying tree.",
         "+7 VIT | 7x Tree Heal")]
     [InlineData(PerkType.VacuumStone, 1, "A mana stone infused with Gravity mana. 1.03x XP pickup range, 1.1x XP per orb.", "1.03x Range | 1.1x XP")]
     [InlineData(PerkType.GoldenManaPouch, 1, "A bottomless bag that calls to cores. 1.1x cores per drop.", "1.1x Cores")]
