@@ -16,7 +16,7 @@ public sealed class CheckpointPage : MenuPage
 
     public override Element Build() => MakeScenePanel("CheckpointPanel", MenuScene.Morning,
         sheet = MakeVeil("CPSheet", Area.Full, InvGlass, 24),
-        new Text("CPTitle", (0.2, 0.86, 0.8, 0.95), "SELECT STARTING WAVE", Style.Title(38, InvInk)),
+        MakeTitle("CPTitle", "SELECT STARTING WAVE", InvInk),
         new Text("CPSub", (0.2, 0.80, 0.8, 0.86), "Resume from a checkpoint you've reached.", Style.Plain(16, Align.Center, InvSubText)),
         list = new Element("Checkpoints", Area.Full),
         more = MakeBrightHubButton("CPMore", (0.78, 0.45, 0.95, 0.52), "MORE >", InvGold, () => Turn(1), 20),
@@ -44,7 +44,7 @@ public sealed class CheckpointPage : MenuPage
     {
         int before = page * A_PAGE, shown = Math.Clamp(Count - before, 0, A_PAGE);
         more.Active = Pages > 1;
-        sheet.Area = (0.26, BottomOf((Pages > 1 ? A_PAGE : shown) - 1) - 0.05, 0.74, 0.965);
+        sheet.Area = (0.26, BottomOf((Pages > 1 ? A_PAGE : shown) - 1) - 0.05, 0.74, 0.885);
         Refill(list, Enumerable.Range(0, shown).Select(row => MakeCheckpoint(row, (before + row + 1) * WavesApart)));
     }
 

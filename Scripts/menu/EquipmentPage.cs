@@ -19,7 +19,7 @@ public sealed class EquipmentPage : MenuPage
 
     public override Element Build() => MakeScenePanel("EquipmentScreenPanel", MenuScene.Noon,
         MakeBackButton("EquipBack"),
-        new Text("EquipTitle", (0.3, 0.915, 0.7, 0.99), "Equipment", Style.Title(34, InvInk)),
+        MakeTitle("EquipTitle", "Equipment", InvInk),
         MakePill("EquipSubPlate", (0.25, 0.845, 0.75, 0.905), InvGlass, 14,
             new Text("EquipSub", Area.Full, "Equip a bag to set how many items you carry into a run.", Style.Plain(15, Align.Center, InvSubText))),
         MakeCard("EquipHero", (0.16, 0.53, 0.84, 0.82), InvGlass, 24, new Outline(leather with { A = 0.55f }, 2, -2),

@@ -12,12 +12,12 @@ public sealed class HistoryPage : MenuPage
     bool wasSignedIn;
 
     public override Element Build() => MakeScenePanel("GuildHistoryPanel", MenuScene.Evening,
-        new Text("HistTitle", (0.1, 0.86, 0.9, 0.96), "BOUNTY HISTORY", Style.Title(40, GuildViolet)),
-        new Text("HistSubtitle", (0.1, 0.79, 0.9, 0.85), "Recent runs & QUORL conversions (scroll for more)", Style.Plain(16, Align.Center, InvSubText)),
-        MakeCrystalCores("HistCC", (0.765, 0.878, 0.925, 0.936)),
-        MakeCard("HistSheet", (0.045, 0.05, 0.955, 0.785), InvGlass, 26),
-        headings = new Element("HistHeaderRow", (0.06, 0.725, 0.94, 0.775), MakeHeading(0.065, "WAVE / TYPE"), MakeHeading(0.26, "AMOUNT"), MakeHeading(0.6, "STATUS")),
-        new Element("GuildHistoryViewport", (0.06, 0.075, 0.94, 0.725), new ScrollView { IsElastic = true },
+        MakeTitle("HistTitle", "BOUNTY HISTORY", GuildViolet),
+        new Text("HistSubtitle", (0.1, 0.845, 0.9, 0.905), "Recent runs & QUORL conversions (scroll for more)", Style.Plain(16, Align.Center, InvSubText)),
+        MakeCrystalCores("HistCC"),
+        MakeCard("HistSheet", (0.045, 0.05, 0.955, 0.84), InvGlass, 26),
+        headings = new Element("HistHeaderRow", (0.06, 0.78, 0.94, 0.83), MakeHeading(0.065, "WAVE / TYPE"), MakeHeading(0.26, "AMOUNT"), MakeHeading(0.6, "STATUS")),
+        new Element("GuildHistoryViewport", (0.06, 0.075, 0.94, 0.78), new ScrollView { IsElastic = true },
             rows = new Element("GuildPayoutsContent", Area.Top(0), new VerticalLayout { Spacing = 4 }, new SizeFitter())),
         empty = new Text("GuildEmpty", (0.1, 0.2, 0.9, 0.6), "", Style.Plain(20, Align.Center, InvSubText) with { Italic = true }),
         MakeBackButton("HistBack"));

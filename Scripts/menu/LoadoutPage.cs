@@ -7,7 +7,7 @@ public sealed class LoadoutPage : MenuPage
 {
     public override Element Build() => MakeScenePanel("LoadoutScreenPanel", MenuScene.Noon,
         MakeBackButton("LoadoutBack"),
-        new Text("LoadoutTitle", (0.3, 0.915, 0.7, 0.99), "Loadout", Style.Title(34, InvInk)),
+        MakeTitle("LoadoutTitle", "Loadout", InvInk),
         MakePill("LoadoutSubPlate", (0.27, 0.845, 0.73, 0.905), InvGlass, 14,
             new Text("LoadoutSub", Area.Full, "Build your run: cards, your pet, and (soon) your deck.", Style.Plain(16, Align.Center, InvSubText))),
         MakeTile(0, "CARDS",     "Browse every card you own.",          "cards", InvViolet,            MenuScreen.Cards),

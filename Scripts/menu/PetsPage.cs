@@ -29,7 +29,7 @@ public sealed class PetsPage : MenuPage
         xpFill = (Image)bar["PetXpFill"];
         return MakeScenePanel("PetsScreenPanel", MenuScene.Noon,
             MakeBackButton("PetsBack"),
-            new Text("PetsTitle", (0.3, 0.915, 0.7, 0.99), "Pets", Style.Title(34, InvInk)),
+            MakeTitle("PetsTitle", "Pets", InvInk),
             MakePill("PetsSubPlate", (0.24, 0.86, 0.76, 0.915), InvGlass, 14,
                 new Text("PetsSub", Area.Full, "Your companion fights beside you. One equipped at a time.", Style.Plain(15, Align.Center, InvSubText))),
             tabs.Build("PetTab", (0.315, 0.79, 0.491, 0.845), ("YOUR PETS", InvInk), ("OTHER PETS", InvInk)),

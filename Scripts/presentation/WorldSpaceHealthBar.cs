@@ -40,6 +40,26 @@ public sealed class WorldSpaceHealthBar : Component
     /// <summary>One colour, however much health is left.</summary>
     public void SetSolidColor(Color color) => fillImage.Color = colorHigh = colorMid = colorLow = color;
 
+    /// <summary>A boss's: in wine, with a thorn at each end, so that nobody takes it for one of his own.</summary>
+    public void SetInThorns()
+    {
+        const int EDGE = 7;
+        float half = ((Element)Object).Size.Y * 0.75f;
+        foreach (var part in (ReadOnlySpan<Image>)[UITheme.Decoration("Frame", Area.Full.Offset(-EDGE, -EDGE, EDGE, EDGE), UITheme.GetRoundedRect(ROUND + EDGE), Palette.Wine),
+            MakeThorn(0), MakeThorn(1)])
+        {
+            Object.Add(part);
+            part.SendToBack();
+        }
+
+        Image MakeThorn(int end)
+        {
+            var thorn = UITheme.Decoration("Thorn", new Area(end, 0.5, end, 0.5).Offset(-half, -half, half, half), UITheme.GetWhitePixel(), Palette.Wine);
+            thorn.LocalRotation = Maths.Euler(0, 0, 45);
+            return thorn;
+        }
+    }
+
     public void Flash() => damageFlashTime = Time.Now;
 
     protected override void OnLateUpdate()

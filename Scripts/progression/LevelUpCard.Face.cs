@@ -9,14 +9,15 @@ sealed partial class LevelUpCard
 
     public void PopulateCard(in LevelUpChoice choice)
     {
-        bool isDraft = choice.choiceType != Skip;
+        isDraft = choice.choiceType != Skip;
         var e = choice.color;
         aura = isDraft ? BrightElement(e) : new(0.6, 0.62, 0.7, 0.6);
         cardTitle.Value = CleanTitle(choice.displayName);
         cardDesc.Value = choice.description;
         foreach (var part in (ReadOnlySpan<Element>)
-            [setBadge, tierBadge, headerOrb, livePlate, cardIcon, levelLabel, cardRoll, cardBonus, cardAffixes, footer, .. rollDividers, .. levelSegs])
+            [setBadge, tierBadge, headerOrb, livePlate, cardIcon, levelLabel, .. levelSegs])
             part.Active = isDraft;
+        FitScreen();
         if (isDraft) ShowDraft(choice, e);
         else ShowNoRoll();
     }

@@ -35,6 +35,7 @@ sealed partial class LevelUpCard
 
     void Move()
     {
+        if (isLow != Canvas.ScreenSize.Y < LOW_SCREEN) FitScreen();
         focus += ((IsFocused ? 1 : isOver ? HOVERED : 0) - focus) * (1 - MathF.Exp(-FOCUS_RATE * Time.RealDelta));
         float dealt = Maths.EaseOut(Maths.Part(Time.RealNow, dealtAt, dealtAt + DEAL_SECONDS)), scale = 1 + (FocusedCardScale - 1) * focus;
         Element.AnchoredPosition = new(0, FocusedCardLift * focus - rise * (1 - dealt));

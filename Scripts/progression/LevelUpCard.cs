@@ -7,6 +7,8 @@ sealed partial class LevelUpCard : Component
 {
     public const float CardAspect = 0.7142857f;
     const int MOST_LEVELS = 10, CELLS = 4, FAINTEST = 13;       // in units; smaller letters can't be read on a small screen
+    const int LOW_SCREEN = 900;                                 // pixels of height: below, the two lowest rows make way for what is above them
+    const float LARGER = 1.35f;                                 // by which that grows then
 
     static readonly Color
         DraftPaper          = new(0.9, 0.81, 0.62),     DraftInk            = new(0.16, 0.115, 0.07),
@@ -32,8 +34,8 @@ sealed partial class LevelUpCard : Component
         artFrame        = Decoration("ArtFrame", (0.05, 0.51, 0.95, 0.885), GetRoundedRect(12), Color.White),
         artBack         = Decoration("ArtBack", Area.Full.Offset(4, 4, -4, -4), groundSprite, Color.White),
         cardIcon        = Decoration("CardIcon", (0.04, 0.07, 0.84, 0.9), GetWhitePixel(), Color.White),
-        setBadge        = Decoration("SetBadge", (0.075, 0.522, 0.4, 0.56), GetRoundedRect(4), stampColor),
-        tierBadge       = Decoration("TierBadge", (0.69, 0.78, 0.935, 0.876), GetRoundedRect(6), stampColor),
+        setBadge        = Decoration("SetBadge", new Area(0.075, 0.522, 0.4, 0.56) { Pivot = default }, GetRoundedRect(4), stampColor),
+        tierBadge       = Decoration("TierBadge", new Area(0.69, 0.78, 0.935, 0.876) { Pivot = Vector2.One }, GetRoundedRect(6), stampColor),
         categoryBand    = Decoration("CategoryBand", (0.05, 0.468, 0.95, 0.51), GetRoundedRect(7), Color.White),
         headerOrb       = Decoration("HeaderOrb", (0.055, 0.9, 0.14, 0.96), coreSprite, Color.White),
         livePlate       = Decoration("LivePlate", (0.05, 0.17, 0.95, 0.35), GetRoundedRect(8), livePlateColor),
@@ -60,7 +62,10 @@ sealed partial class LevelUpCard : Component
     readonly Image[]
         liveDividers = Row(CELLS - 1, i => Line($"LiveDivider{i + 1}", cellEdges[i + 1], 0.4, 0.78, liveSoft with { A = 0.28f })),
         rollDividers = Row(2, i => Line($"RollDivider{i}", 0.35 + 0.3 * i, 0.062, 0.112, DraftInk with { A = 0.35f })),
-        levelSegs = Row(MOST_LEVELS, i => Decoration($"Seg{i}", (0.35 + 0.0595 * i, 0.134, 0.4015 + 0.0595 * i, 0.154), GetRoundedRect(4), DraftSegmentOff));
+        levelSegs = Row(MOST_LEVELS, i => Decoration($"Seg{i}", SegmentArea(i, 0.144), GetRoundedRect(4), DraftSegmentOff));
+    (Text Label, int Size)[] grown = [];
+
+    bool isDraft, isLow;
 
     /// <summary>As large as a card can be in the area.</summary>
     public Element Build(string name, Area area)
@@ -76,12 +81,27 @@ sealed partial class LevelUpCard : Component
         categoryBand.Add(category);
         textPlate.Add(cardDesc);
         liveHeaderPlate.Add(liveHeader);
+        grown = [.. ((Text[])[liveHeader, liveSecondary, levelLabel, .. liveCells, .. liveLabels]).Select(label => (label, label.FontSize))];
         livePlate.Add([liveHeaderPlate, .. liveLabels, .. liveCells, .. liveDividers, liveSecondary]);
         return new(name, area, [new AspectFitter(CardAspect), this,
             glow, frameBorder, frameInlay, elementOutline, holdFill, body,
             headerOrb, cardTitle, artFrame, setBadge, tierBadge, categoryBand, textPlate, livePlate,
             levelLabel, .. levelSegs, cardRoll, cardBonus, cardAffixes, .. rollDividers, footer]);
     }
+
+    void FitScreen()
+    {
+        isLow = Canvas.ScreenSize.Y < LOW_SCREEN;
+        foreach (var part in (ReadOnlySpan<Element>)[cardRoll, cardBonus, cardAffixes, footer, .. rollDividers]) part.Active = isDraft && !isLow;
+        livePlate.Area = (0.05, isLow ? 0.1 : 0.17, 0.95, 0.35);
+        double low = isLow ? 0.038 : 0.122, high = isLow ? 0.088 : 0.166;
+        levelLabel.Area = (0.065, low, 0.335, high);
+        for (int i = 0; i < MOST_LEVELS; i++) levelSegs[i].Area = SegmentArea(i, (low + high) / 2);
+        setBadge.LocalScale = tierBadge.LocalScale = new(isLow ? LARGER : 1);
+        foreach (var (label, size) in grown) label.FontSize = isLow ? (int)(size * LARGER) : size;
+    }
+
+    static Area SegmentArea(int index, double middle) => (0.35 + 0.0595 * index, middle - 0.01, 0.4015 + 0.0595 * index, middle + 0.01);
 
     static T[] Row<T>(int count, Func<int, T> make) => [.. Enumerable.Range(0, count).Select(make)];
     static Area Inset(double by) => Area.Full.Offset(by, by, -by, -by);

@@ -8,4 +8,4 @@ namespace Game;
 /// <param name="barHeight">over his origin</param>
 /// <param name="isBarSteady">it does not rise and sink with him</param>
 public sealed record BossDef(BossKind kind, string template, Func<Component>? makeDriver, Vector3 shape, float radius, float middle,
-    float barHeight, float barWidth, Color barColor, bool isBarSteady = false);
+    float barHeight, float barWidth, bool isBarSteady = false);

@@ -5,10 +5,12 @@ public sealed partial class WaveManager
 {
     static readonly BossDef[] bosses =
     [
-        new(BossKind.ManaBlight,  "Enemies/GreenSlime",  () => new BossBehavior(),      new(0.85f, 1.15f, 0.85f), 0.8f, 0,    1.5f,  1.2f, new(0.9, 0.15, 0.15)),
-        new(BossKind.SporeKing,   "Enemies/SporeKing",   () => new SporeKingBehavior(), new(0.95f, 1.25f, 0.95f), 0.9f, 0.8f, 2.2f,  1.3f, new(0.4, 0.85, 0.3)),
-        new(BossKind.BlockerKing, "Enemies/BlockerKing", null,                          Vector3.One,              0.5f, 0,    1.35f, 1.2f, new(0.85, 0.55, 0.2), isBarSteady: true),
+        new(BossKind.ManaBlight,  "Enemies/GreenSlime",  () => new BossBehavior(),      new(0.85f, 1.15f, 0.85f), 0.8f, 0,    1.5f,  1.2f),
+        new(BossKind.SporeKing,   "Enemies/SporeKing",   () => new SporeKingBehavior(), new(0.95f, 1.25f, 0.95f), 0.9f, 0.8f, 2.2f,  1.3f),
+        new(BossKind.BlockerKing, "Enemies/BlockerKing", null,                          Vector3.One,              0.5f, 0,    1.35f, 1.2f, isBarSteady: true),
     ];
+
+    static readonly Color barColor = new(0.9, 0.15, 0.15);
 
     static BossDef GetBoss(BossKind kind) => Array.Find(bosses, boss => boss.kind == kind)!;
 
@@ -43,7 +45,8 @@ public sealed partial class WaveManager
         var bar = WorldSpaceHealthBar.Attach(enemy.Object, boss.barHeight, Math.Clamp(boss.barWidth * scale, 3, 8), Math.Clamp(0.1f * scale, 0.25f, 0.5f));
         if (bar == null) return;
         bar.Object.Parent = null;           // his own scale would distort it
-        bar.SetSolidColor(boss.barColor);
+        bar.SetSolidColor(barColor);
+        bar.SetInThorns();
         bar.Object.Add(new BossHealthBarDriver(enemy, bar, boss.barHeight * scale, boss.isBarSteady));
     }
 

@@ -61,9 +61,10 @@ public sealed class WaveSpawnPortal : BaseEnemyAI
         healthBar.Object.Active = false;
     }
 
-    /// <summary>Once the portal has widened, its hit box is as flat as its mouth.</summary>
+    /// <summary>Once the portal has widened, its hit box is as flat as its mouth. While a boss comes out of it, nobody looks at its own health.</summary>
     public void FitHitBox(SceneObject mouth)
     {
+        ((Element)healthBar.Object).Alpha = 1 - Maths.Part(mouth.LocalScale.X / Balance.portalVisualRadius, 1, 1.05f);
         var box = hitBox.Object;
         (box.LocalPosition, box.LocalRotation) = (mouth.LocalPosition, mouth.LocalRotation);
         hitBox.Size = new(2 * mouth.LocalScale.X, 2 * mouth.LocalScale.Y, MathF.Max(0.05f, Balance.portalHitBoxThickness));

@@ -41,26 +41,30 @@ sealed class Cards : Shot
 
     protected override void Play()
     {
+        var experience = ExperienceSystem.Instance!;
+        experience.JumpToLevel(5);
         AttackSlotManager.Instance!.GetAttackInSlot(0)!.level = 3;
         LevelUpUI.Instance!.ShowChoices([.. choices[..3]]);
         Step(0.1f);
         Take("dealt");
         Step(1.2f);
         Take("large");
-        Canvas.ScreenSize = new(1280, 720);
+        TakeAt(1280, 720, "small");
+        TakeAt(1440, 1080, "old");
         Input.Press(Key.Digit2);
         Step(1);
         Take("held");
         Input.Release(Key.Digit2);
         LevelUpUI.Instance.ShowChoices([.. choices[3..]]);
         Step(1);
-        Take("small");
+        Take("others");
+        TakeAt(1280, 720, "others-small");
         LevelUpUI.Instance.OnCardClicked(0);
         Step(0.2f);
         Take("taken");
 
         Step(0.5f);
-        ExperienceSystem.Instance!.GainXP(264);         // two levels
+        experience.GainXP(experience.XPRequiredForNextLevel * 9 / 4);         // two levels
         Step(1);
         LevelUpUI.Instance.OnCardClicked(1);
         Step();

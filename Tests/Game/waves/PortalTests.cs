@@ -87,9 +87,11 @@ public class PortalTests : Play
         Assert.Equal(new Vector3(12, 19.2f, 0.4f), box.Size);
         Assert.Equal(5.85f, portal.GetXZColliderRadius(), 0.05f);       // turned a little to the viewer
         Assert.Equal(look.VisualCenter.Y, box.Position.Y, 0.1f);
+        var bar = (Element)portal.Object["WorldSpaceHealthBar"];
+        Assert.Equal(0, bar.Alpha);                                     // it would lie over the boss
         look.ReturnFromBoss(duration: 1);
         Step(seconds: 1.1f);
-        Assert.Equal(3, VisualOf(portal).LocalScale.X, 0.01f);
+        Assert.Equal((3, 1), (VisualOf(portal).LocalScale.X, bar.Alpha));
     }
 
     [Theory]
