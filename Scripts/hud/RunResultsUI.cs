@@ -49,7 +49,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         Object.Add(new Canvas("RunResultsCanvas", order: 500, panel = new Image("RunResultsPanel", Area.Full, Color.Black, new Modal { Buttons = [] },
             dawn = MakeScenePanel("BroughtHome", MenuScene.Dawn), midnight = MakeScenePanel("Lost", MenuScene.Midnight),
             title = new Text("Title", (0.05, 0.91, 0.95, 0.985), "", Style.Headline(56, Color.White, Ink, Color.White)),
-            subtitle = new Text("Subtitle", (0.05, 0.87, 0.95, 0.91), "", Style.Night(18, Align.Center, new(0.86, 0.86, 0.9), italic: true)),
+            subtitle = new Text("Subtitle", (0.05, 0.87, 0.95, 0.91), "", Style.Night(18, Align.Center, Letters, italic: true) with { Rim = (Ink, 3) }),
 
             left = new Element("LeftColumn", (0.02, 0.366, 0.34, 0.852), [MakeSlate(Area.Full), bank.Build(), .. payout.Build(), items.Build(), pet.Build()]),
             center = new Element("CenterColumn", (0.36, 0.36, 0.64, 0.84), MakeSlate((0.14, 0.58, 0.86, 0.735)), MakeClaimedNfts()),

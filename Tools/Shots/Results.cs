@@ -25,13 +25,17 @@ sealed class Results : Shot
         stats.RestoreFromSaveData(39, 36, 27, 17, 28, 0, 24, 12, 7, unspent: 0);
         stats.StartNewRun();
         stats.RestoreFromSaveData(42, 38, 27, 19, 31, 0, 24, 12, 8, unspent: 9);
+        PetSystem.Instance!.RestoreFromServer("orby", extraction.petPostRunLevel, extraction.petPostRunXP);
     }
 
     protected override void Play()
     {
         Step(40);
         Balance.godMode = false;
-        PlayerHealth.Local!.TakeDamage(1e6f);
+        var health = PlayerHealth.Local!;
+        health.TakeDamage(health.currentHealth - 20);
+        Step(2);
+        health.TakeDamage(34);
         Step(0.2f);
         Take("fall");
         Open(extraction, isSignedIn: true);
