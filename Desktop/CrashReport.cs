@@ -15,6 +15,9 @@ static unsafe class CrashReport
     /// <summary>Maker, model and version, known once a window is open.</summary>
     public static string GraphicsDriver { get; set; } = "none yet";
 
+    /// <summary>A player has started the game, not a script.</summary>
+    public static bool HasReader { get; set; }
+
     /// <summary>Writes it to the user's folder and says where it lies. What a player can mend himself is only said.</summary>
     public static void Tell(Exception error)
     {
@@ -49,10 +52,10 @@ static unsafe class CrashReport
         }
     }
 
-    /// <summary>Why the program ends.</summary>
+    /// <summary>Why the program ends. Who started it by an icon has no terminal, or one that closes at once.</summary>
     public static void Say(string message)
     {
         Console.Error.WriteLine(message);
-        if (OperatingSystem.IsWindows()) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "ZARN: Ferrun", message, null);       // its console closes at once
+        if (HasReader && (Console.IsErrorRedirected || OperatingSystem.IsWindows())) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "ZARN: Ferrun", message, null);
     }
 }

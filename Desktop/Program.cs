@@ -29,6 +29,7 @@ public static class Program
             case []:
                 string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
                 App.DataFolder = Path.Combine(home, "Guardian");
+                CrashReport.HasReader = true;
                 return Play();
 
             case ["--headless", var seconds, var file] when float.TryParse(seconds, CultureInfo.InvariantCulture, out float length):
@@ -48,8 +49,12 @@ public static class Program
     public static int Play(Action<GameLoop>? eachFrame = null)
     {
         using var signals = new ClosingSignals();
-        bool isAlone = Store.Open(Path.Combine(App.DataFolder, "store.json"));
-        if (isAlone) LogFile.Open(Path.Combine(App.DataFolder, "log.txt"));
+        if (!Store.Open(Path.Combine(App.DataFolder, "store.json")))
+        {
+            CrashReport.Say("The game is already running.");
+            return 1;
+        }
+        LogFile.Open(Path.Combine(App.DataFolder, "log.txt"));
         if (SupabaseConfig.IsHome) Web.AnswerBy(new BesideFrame { InnerHandler = new HomeHandler(new(Path.Combine(App.DataFolder, "home.json"), () => TimeUtil.UtcNow)) });
         var scene = Begin(atTitle: true);
         Window window;
@@ -62,12 +67,8 @@ public static class Program
             World.Reset();          // at the title, nobody would press anything
             return PlayUnseen(Begin(atTitle: false), UNSEEN_SECONDS, Path.Combine(Directory.CreateTempSubdirectory("guardian-").FullName, "last.png"));
         }
-        using (window)
-        {
-            if (isAlone) Play(scene, window, eachFrame);
-            else CrashReport.Say("The game is already running.");
-        }
-        return isAlone ? 0 : 1;
+        using (window) Play(scene, window, eachFrame);
+        return 0;
     }
 
     static void Play(Task scene, Window window, Action<GameLoop>? eachFrame)

@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class SafeFile(string path)
 {
     const int WOULD_BLOCK = 11, WOULD_BLOCK_MAC = 35, SHARING_VIOLATION = unchecked((int)0x80070020);
+    const int SCAN_MILLISECONDS = 50;       // for which a virus scanner may hold a fresh file on Windows
 
     readonly string former = path + ".old", next = path + ".new";
     FileStream? claim;
@@ -98,8 +99,12 @@ public sealed class SafeFile(string path)
                 stream.Write(content());
                 stream.Flush(flushToDisk: true);
             }
-            if (File.Exists(path)) File.Replace(next, path, former);
-            else File.Move(next, path);
+            try { TakeOver(); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(SCAN_MILLISECONDS);
+                TakeOver();
+            }
             HasFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -107,5 +112,11 @@ public sealed class SafeFile(string path)
             if (!HasFailed) Log.Error($"{path} could not be saved: {error.Message}");          // once
             HasFailed = true;
         }
+    }
+
+    void TakeOver()
+    {
+        if (File.Exists(path)) File.Replace(next, path, former);
+        else File.Move(next, path);
     }
 }
