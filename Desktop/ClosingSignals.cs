@@ -6,7 +6,8 @@ namespace Desktop;
 /// <summary>Ctrl+C, a logout and a shutdown close the game like its window. If it doesn't answer, the second one ends it.</summary>
 public sealed class ClosingSignals : IDisposable
 {
-    readonly PosixSignalRegistration[] signals = [.. ((PosixSignal[])[SIGINT, SIGTERM, SIGHUP]).Select(signal => PosixSignalRegistration.Create(signal, Close))];
+    readonly PosixSignalRegistration[] signals =
+        [.. ((PosixSignal[])[SIGINT, SIGTERM, SIGHUP]).Select(signal => PosixSignalRegistration.Create(signal, Close))];
 
     static void Close(PosixSignalContext signal)
     {

@@ -56,6 +56,7 @@ static unsafe class CrashReport
     public static void Say(string message)
     {
         Console.Error.WriteLine(message);
-        if (HasReader && (Console.IsErrorRedirected || OperatingSystem.IsWindows())) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "ZARN: Ferrun", message, null);
+        if (HasReader && (Console.IsErrorRedirected || OperatingSystem.IsWindows()))
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "ZARN: Ferrun", message, null);
     }
 }

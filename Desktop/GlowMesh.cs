@@ -28,7 +28,8 @@ sealed class GlowMesh(GL gl, Atlas atlas)
     Vector3 right, up, forward;             // of the camera
 
     public static bool Takes(Batch batch) =>
-        batch.Material is { Surface: Surface.Glow, Blend: not Blend.None, IsBand: false, Sway: 0, OpensWithin: 0, Texture: null or { Repeats: false, IsLive: false } }
+        batch.Material is { Surface: Surface.Glow, Blend: not Blend.None, IsBand: false, Sway: 0, OpensWithin: 0 }
+        && batch.Material.Texture is null or { Repeats: false, IsLive: false }
         && batch is { Dissolves: false, ShapesUsed: 0, Mesh.IsSkinned: false } && (batch.Count == 1 || batch.Mesh.VertexCount <= MOST_VERTICES);
 
     /// <summary>Light is too soft for anyone to miss what lies between two sizes of a picture.</summary>

@@ -55,7 +55,11 @@ public static class Program
             return 1;
         }
         LogFile.Open(Path.Combine(App.DataFolder, "log.txt"));
-        if (SupabaseConfig.IsHome) Web.AnswerBy(new BesideFrame { InnerHandler = new HomeHandler(new(Path.Combine(App.DataFolder, "home.json"), () => TimeUtil.UtcNow)) });
+        if (SupabaseConfig.IsHome)
+        {
+            var home = new HomeServer(Path.Combine(App.DataFolder, "home.json"), () => TimeUtil.UtcNow);
+            Web.AnswerBy(new BesideFrame { InnerHandler = new HomeHandler(home) });
+        }
         var scene = Begin(atTitle: true);
         Window window;
         try { window = new(TITLE, 1280, 720); }

@@ -6,7 +6,8 @@ namespace Desktop;
 /// </summary>
 public sealed class QualityKeeper
 {
-    const double LATE = 1.25, PATIENCE = 1, UNREST = 0.3, CALM = 10, LONGEST_CALM = 320, HITCH = 0.1;      // the first: of the time a frame has; the others: seconds
+    const double LATE = 1.25;               // of the time that a frame has
+    const double PATIENCE = 1, UNREST = 0.3, CALM = 10, LONGEST_CALM = 320, HITCH = 0.1;            // seconds
 
     int step;
     double late, calm, needed = CALM, tried = CALM;         // the last: since a finer step

@@ -14,7 +14,8 @@ readonly struct Sight
     {
         (this.frame, this.shadows) = (frame, shadows);
         var view = frame.View;
-        (eye, right, up, forward, far) = (view.Position, view.Right, view.Up, view.Forward, view.Far);
+        (eye, far) = (view.Position, view.Far);
+        (right, up, forward) = (view.Right, view.Up, view.Forward);
         high = MathF.Tan(float.DegreesToRadians(view.FieldOfView) / 2);
         wide = high * aspect;
         (widePart, highPart) = (MathF.Sqrt(1 + wide * wide), MathF.Sqrt(1 + high * high));

@@ -42,16 +42,18 @@ public sealed class EveryFrame : DiagnosticAnalyzer
         {
             case AnonymousFunctionExpressionSyntax when model.AnalyzeDataFlow(node) is var flow:
                 // The object that holds a captured variable is made where its block begins, whether the function is reached or not.
-                bool isHeld = flow.CapturedInside.Any(variable => variable is not IParameterSymbol { IsThis: true }
-                    && variable.DeclaringSyntaxReferences.Any(at => !node.Span.Contains(at.Span) && IsSteady(BlockOf(at.GetSyntax()), method, afterReturns: true)));
+                bool isHeld = flow.CapturedInside.Any(variable => variable is not IParameterSymbol { IsThis: true } && variable.DeclaringSyntaxReferences
+                    .Any(at => !node.Span.Contains(at.Span) && IsSteady(BlockOf(at.GetSyntax()), method, afterReturns: true)));
                 return isHeld ? ("A variable is captured", "Move the function that uses it, and all it needs, to a method of their own")
                     : !flow.CapturedInside.IsEmpty && IsSteady(node, method) ? ("A function is made", "Keep it in a field") : null;
             case InterpolatedStringExpressionSyntax text when text.Contents.OfType<InterpolationSyntax>().Any() && IsSteady(node, method):
                 return ("A text is built", "Do so only when it changes");
-            case InvocationExpressionSyntax when IsSteady(node, method) && model.GetSymbolInfo(node).Symbol is IMethodSymbol { ContainingType.Name: "Enumerable" }:
+            case InvocationExpressionSyntax
+                when IsSteady(node, method) && model.GetSymbolInfo(node).Symbol is IMethodSymbol { ContainingType.Name: "Enumerable" }:
                 return ("LINQ runs", "Write a loop");
             case BaseObjectCreationExpressionSyntax or ArrayCreationExpressionSyntax or ImplicitArrayCreationExpressionSyntax
-                when node.Parent is not (ThrowStatementSyntax or ThrowExpressionSyntax) && IsSteady(node, method) && model.GetTypeInfo(node).Type is { IsReferenceType: true }:
+                when node.Parent is not (ThrowStatementSyntax or ThrowExpressionSyntax) && IsSteady(node, method)
+                    && model.GetTypeInfo(node).Type is { IsReferenceType: true }:
                 return ("An object is made", "Keep it in a field");
             default: return null;
         }
@@ -74,7 +76,8 @@ public sealed class EveryFrame : DiagnosticAnalyzer
                 SwitchStatementSyntax choice => node != choice.Expression,
                 ForEachStatementSyntax loop => node != loop.Expression,
                 ConditionalAccessExpressionSyntax access => node != access.Expression,
-                BinaryExpressionSyntax both => node == both.Right && both.Kind() is SyntaxKind.LogicalAndExpression or SyntaxKind.LogicalOrExpression or SyntaxKind.CoalesceExpression,
+                BinaryExpressionSyntax both => node == both.Right
+                    && both.Kind() is SyntaxKind.LogicalAndExpression or SyntaxKind.LogicalOrExpression or SyntaxKind.CoalesceExpression,
                 AssignmentExpressionSyntax assignment => assignment.IsKind(SyntaxKind.CoalesceAssignmentExpression),
                 ForStatementSyntax or WhileStatementSyntax or CatchClauseSyntax or AnonymousFunctionExpressionSyntax or LocalFunctionStatementSyntax => true,
                 BlockSyntax block => !afterReturns && block.Statements.TakeWhile(statement => statement != node).Any(MayLeave),

@@ -107,7 +107,8 @@ sealed unsafe class Atlas(GL gl)
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         for (int size = 0; size < SIZES; size++)
-            gl.TexImage3D(TextureTarget.Texture2DArray, size, InternalFormat.Rgba8, (uint)WIDTH >> size, (uint)HEIGHT >> size, (uint)capacity, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            gl.TexImage3D(TextureTarget.Texture2DArray, size, InternalFormat.Rgba8, (uint)WIDTH >> size, (uint)HEIGHT >> size, (uint)capacity, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, null);
         foreach (var (texture, picture) in pictures)
         {
             picture.Edition = -1;

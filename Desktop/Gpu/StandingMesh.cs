@@ -108,6 +108,7 @@ sealed unsafe class StandingMesh
         var place = batch.Instances[0].Position;
         if (moved.Length < mesh.VertexCount) moved = new Vertex[mesh.VertexCount * 2];
         for (int i = 0; i < mesh.VertexCount; i++) moved[i] = mesh.Vertices[i] with { Position = mesh.Vertices[i].Position + place };
-        return new(choice.Seen, choice.Casting, vertices.Add<Vertex>(moved.AsSpan(0, mesh.VertexCount)), indices.Add<int>(mesh.Indices.AsSpan(0, mesh.IndexCount)), mesh.IndexCount);
+        int firstVertex = vertices.Add<Vertex>(moved.AsSpan(0, mesh.VertexCount)), firstIndex = indices.Add<int>(mesh.Indices.AsSpan(0, mesh.IndexCount));
+        return new(choice.Seen, choice.Casting, firstVertex, firstIndex, mesh.IndexCount);
     }
 }
