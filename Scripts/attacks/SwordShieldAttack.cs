@@ -6,7 +6,7 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
     new(0.7, 0.7, 0.8), Balance.swordBaseDamage, Balance.swordCooldown, Balance.swordRange)
 {
     const float SLASH_SECONDS = 0.22f, SWEEP_DEGREES = 180, HAND_DEGREES = 130, HAND_DISTANCE = 1.5f;
-    const float BLADE_LENGTH = 4, BLADE_WIDTH = 0.8f, FLASH_SECONDS = 0.15f;        // the length at the first level
+    const float BLADE_LENGTH = 4, FLASH_SECONDS = 0.15f;            // the length at the first level
     const float SHIELD_SIZE = 1.45f, SHIELD_HEIGHT = -0.1f, SHIELD_AHEAD = 0.75f, SHIELD_THICKNESS = 0.07f;
     static readonly Color trailColor = new(0.75, 0.92, 1), flashColor = new(1, 1, 0.5), auraColor = new(0.35, 0.7, 1);
 
@@ -68,9 +68,8 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
         {
             yield return Seconds(SLASH_SECONDS, part =>
             {
-                // All that it swept since the last frame is cut, not only what it stands in now.
-                float now = Maths.Smoothstep(part), way = float.DegreesToRadians(SWEEP_DEGREES) * (HAND_DISTANCE + length) * (now - swept);
-                int cuts = Math.Max(1, (int)MathF.Ceiling(way / BLADE_WIDTH));
+                float now = Maths.Smoothstep(part);
+                int cuts = CutsOn(float.DegreesToRadians(SWEEP_DEGREES) * (HAND_DISTANCE + length) * (now - swept));
                 for (int cut = 1; cut <= cuts; cut++) Cut(forward, float.Lerp(swept, now, cut / (float)cuts) - 0.5f, length, damage);
                 swept = now;
                 sword.Active = trail.IsEmitting = true;
@@ -89,8 +88,7 @@ public sealed class SwordShieldAttack() : Weapon("Sword & Shield",
         sword.Position = pivot + along * (length / 2);
         WeaponSpriteUtil.ApplyDirectionalBillboard(sword, along);
         tip.Position = pivot + along * length;
-        float half = MathF.Max(Vector3.Dot(tip.Position - Position, along), 0.4f) / 2;
-        foreach (var target in struck.In(PhysicsHelper.OverlapBox((Position + along * half) with { Y = 1 }, new(BLADE_WIDTH / 2, 1, half), Maths.Look(along))))
+        foreach (var target in struck.In(FindAlong(along, MathF.Max(Vector3.Dot(tip.Position - Position, along), 0.4f))))
             Strike(target, damage, HitEffectType.SwordSlash, along);
     }
 

@@ -34,47 +34,54 @@ public sealed class TwoHandedAxeAttack() : Weapon("Two-Handed Axe",
         axe.Destroy();
     }
 
-    public override void Execute() => Sweep();
+    protected override bool IsBusy => axe.Active;
+
+    public override void Execute()
+    {
+        spinning.Stop();                        // of the last sweep, only dust is left
+        spinning = Run(Sweep());
+    }
 
     public override void ExecuteDirectional(Vector3 direction)
     {
         Face(direction);
-        Sweep();
+        Execute();
     }
 
-    void Sweep()
+    Routine Sweep()
     {
-        float radius = GetRange(), damage = GetDamage();
-        int hits = 0;
-        struck.Clear();
-        foreach (var target in struck.In(PhysicsHelper.OverlapSphere(Position, radius)))
-        {
-            var fan = Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, hits * 45, 0));          // those who stand in him fly apart
-            if (Strike(target, damage, HitEffectType.Heavy, fan) != null) hits++;
-        }
-        if (hits > 0) HitJuice.Shake(0.15f, 0.08f);
-        GetInChildren<GuardianModel>()?.Play("Slash2");
-        spinning.Stop();
-        spinning = Run(ShowSweep(radius));
-    }
-
-    Routine ShowSweep(float radius)
-    {
+        float radius = GetRange(), damage = GetDamage(), swept = 0;
         var facing = Rotation;
-        (slash.Position, slash.LocalScale) = (Position + Vector3.UnitY * ARC_HEIGHT, new(radius * SCALE_PER_METRE));
+        struck.Clear();
+        GetInChildren<GuardianModel>()?.Play("Slash2");
+        slash.LocalScale = new(radius * SCALE_PER_METRE);
         slash.Active = axe.Active = true;
         cache.RestartAll();
         try
         {
             yield return Seconds(SPIN_SECONDS, part =>
             {
-                slash.Rotation = Maths.Euler(0, 360 * part, 0) * facing;
+                int cuts = CutsOn(MathF.Tau * radius * (part - swept));
+                for (int cut = 1; cut <= cuts; cut++)
+                {
+                    slash.Rotation = Maths.Euler(0, 360 * float.Lerp(swept, part, cut / (float)cuts), 0) * facing;
+                    Cut(slash.Forward, radius, damage);
+                }
+                swept = part;
+                slash.Position = Position + Vector3.UnitY * ARC_HEIGHT;
                 Hold(slash.Forward, radius, part);
             });
             axe.Active = false;
             yield return Seconds(LINGER_SECONDS);
         }
         finally { slash.Active = axe.Active = false; }
+    }
+
+    /// <summary>All between him and the head of the arc.</summary>
+    void Cut(Vector3 along, float radius, float damage)
+    {
+        foreach (var target in struck.In(FindAlong(along, radius)))
+            if (Strike(target, damage, HitEffectType.Heavy, along) != null) HitJuice.Shake(0.15f, 0.08f);
     }
 
     /// <summary>At the head of the arc. It leaps out of his hands and back.</summary>

@@ -13,6 +13,21 @@ public abstract class Weapon(string attackName, string description, Color attack
     protected override float ApplyManaMultIfEligible(float dmg) =>
         level < Balance.physicalWeaponManaMultUnlockLevel ? dmg : base.ApplyManaMultIfEligible(dmg);
 
+    // ---- blades, which cut all that they passed since the last frame, not only what they stand in now ----
+
+    const float BLADE_WIDTH = 0.8f;
+
+    /// <returns>how often to look along the blade, so that nobody slips through</returns>
+    /// <param name="way">of its tip, in metres</param>
+    protected static int CutsOn(float way) => Math.Max(1, (int)MathF.Ceiling(way / BLADE_WIDTH));
+
+    /// <returns>how many colliders stand between him and its tip</returns>
+    /// <param name="along">of length 1</param>
+    protected int FindAlong(Vector3 along, float reach) =>
+        PhysicsHelper.OverlapBox((Position + along * (reach / 2)) with { Y = 1 }, new(BLADE_WIDTH / 2, 1, reach / 2), Maths.Look(along));
+
+    // ---- the blow ----
+
     /// <summary>
     /// One blow by hand. It throws an enemy back and stuns it, or sends it flying if it dies; anything else only breaks.
     /// </summary>

@@ -5,7 +5,8 @@ namespace Game;
 /// </summary>
 static class CrowdGrid
 {
-    public readonly record struct Body(int Id, Vector3 Position, float Radius, int Next);
+    /// <param name="Row">see <see cref="BaseEnemyAI.Row"/></param>
+    public readonly record struct Body(int Id, Vector3 Position, float Radius, int Row, int Next);
 
     const int SIDE = 64;                        // cells in a row; who stands farther out shares those of others
     const float CELL = 3;                       // metres
@@ -39,7 +40,7 @@ static class CrowdGrid
             if (count == bodies.Length) (bodies, near) = ([.. bodies, .. bodies], [.. near, .. near]);
             var at = one.Position;
             ref int cell = ref first[Cell(Line(at.X), Line(at.Z))];
-            bodies[count] = new(one.Object.Id, at, enemy.BodyRadius, Next: cell);
+            bodies[count] = new(one.Object.Id, at, enemy.BodyRadius, enemy.Row, Next: cell);
             cell = count++;
             widest = MathF.Max(widest, enemy.BodyRadius);
         }

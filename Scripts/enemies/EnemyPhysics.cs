@@ -6,6 +6,8 @@ namespace Game;
 public sealed class EnemyPhysics : Component
 {
     const float FRESH = 0.1f;                       // seconds in which a knockback still throws the dead
+    const float IN_LINE = 1.1f;                     // times both radii: so near, one stands behind another
+    const float ON_FLANK = 0.8f;                    // so many more neighbours on one side than on the other
     const int FRAMES = 3;                           // each enemy looks for room in one of so many
 
     static readonly Material trail = new(Surface.Glow) { Name = "SmashTrail_Shared", Blend = Blend.Alpha, CastsShadow = false };
@@ -50,18 +52,25 @@ public sealed class EnemyPhysics : Component
         if (drift != default) Position = BaseEnemyAI.ClampOutsideTree(Position + drift * Time.Delta, ColliderWorldRadius);
     }
 
-    /// <summary>Away from all who stand too near, the faster the nearer.</summary>
+    /// <summary>Away from all who stand too near, the faster the nearer. A look around also tells its place in the crowd.</summary>
     Vector3 PushOfTheCrowd()
     {
-        Vector3 push = default, at = Position;
+        Vector3 push = default, open = default, at = Position, ahead = (((enemy.GetCurrentTarget()?.Position ?? at) - at) with { Y = 0 }).Direction();
         float radius = enemy.BodyRadius, share = 1 - Balance.enemySoftSepRadius;
+        int row = enemy.CurrentState == EnemyState.Moving ? BaseEnemyAI.NO_ROW : 1;
         foreach (ref readonly var other in CrowdGrid.Near(at, radius))
         {
             var way = (at - other.Position) with { Y = 0 };
-            float allowed = share * (radius + other.Radius), apart = way.Length();
-            if (apart >= allowed || other.Id == Object.Id) continue;
-            push += apart > 0.001f ? way / apart * (allowed - apart) : 0.1f * new Vector3(Random.Range(-1, 1), 0, Random.Range(-1, 1)).Direction();
+            float touching = radius + other.Radius, allowed = share * touching, apart = way.Length();
+            if (apart >= IN_LINE * touching || other.Id == Object.Id) continue;
+            if (Vector3.Dot(way, ahead) < -0.5f * apart) row = Math.Min(row, other.Row + 1);
+            open += way.Direction();
+            if (apart < allowed)
+                push += apart > 0.001f ? way / apart * (allowed - apart) : 0.1f * new Vector3(Random.Range(-1, 1), 0, Random.Range(-1, 1)).Direction();
         }
+        var aside = Vector3.Cross(Vector3.UnitY, ahead);
+        float room = Vector3.Dot(open, aside);
+        enemy.FindPlace(row, MathF.Abs(room) < ON_FLANK ? default : aside * MathF.Sign(room));
         return push * (Balance.enemySoftSepForce / FRAMES / MathF.Max(1, push.Length()));
     }
 

@@ -20,6 +20,7 @@ public abstract class SlimeAI : BaseEnemyAI
         {
             Stop();
             KeepClearOf(target);
+            FaceAlong(target.Position - Position, TURN_SPEED);
             Attack(target);
         }
         else MoveTo(target.Position);

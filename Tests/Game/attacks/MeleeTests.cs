@@ -22,22 +22,38 @@ public class MeleeTests : AttackPlay
 
     /// <summary>Thin ones stand all along the way of the blade, as near as a fist and as far as its tip.</summary>
     [Theory]
-    [InlineData(10)]
-    [InlineData(25)]
-    [InlineData(60)]
-    public void The_sword_cuts_all_that_it_passes_however_few_pictures_there_are(int perSecond)
+    [InlineData(AttackType.SwordShield, 80, 10)]
+    [InlineData(AttackType.SwordShield, 80, 25)]
+    [InlineData(AttackType.SwordShield, 80, 60)]
+    [InlineData(AttackType.TwoHandedAxe, 180, 10)]
+    [InlineData(AttackType.TwoHandedAxe, 180, 60)]
+    public void A_blade_cuts_all_that_it_passes_however_few_pictures_there_are(AttackType type, int widest, int perSecond)
     {
         player.Rotation = Quaternion.Identity;
         List<Sitter> victims = [Spawn<Sitter>(0, 2, scale: 0.2f)];                               // the nearest, at whom he strikes
-        for (int degrees = -80; degrees <= 80; degrees += 20)
+        for (int degrees = -widest; degrees <= widest; degrees += 20)
             foreach (float away in (float[])[2.2f, 4])
             {
                 var way = Vector3.Transform(Vector3.UnitZ * away, Maths.Euler(0, degrees, 0));
                 victims.Add(Spawn<Sitter>(way.X, way.Z, scale: 0.2f));
             }
-        Equip(new SwordShieldAttack(), slot: 1);
+        Equip(AttackTable.Create(type)!, slot: 1);
         for (int frames = 0; frames < perSecond; frames++) World.Step(1f / perSecond);
         Assert.All(victims, victim => Assert.True(victim.Hits > 0, $"missed {victim.Position}"));
+    }
+
+    [Fact]
+    public void The_axe_hurts_each_when_its_head_comes_round()
+    {
+        player.Rotation = Quaternion.Identity;
+        Sitter[] circle = [Put(0, 3), Put(3, 0), Put(0, -3), Put(-3, 0)];       // as it sweeps
+        List<Sitter> order = [];
+        foreach (var victim in circle) victim.OnEnemyDamaged += (_, _) => order.Add(victim);
+        Equip(new TwoHandedAxeAttack(), slot: 1);
+        Step(seconds: 0.1f);
+        Assert.Equal(circle[..2], order);
+        Step(seconds: 0.3f);
+        Assert.Equal(circle, order);
     }
 
     [Theory]

@@ -113,6 +113,28 @@ public class EnemyLifeTests : EnemyPlay
         Assert.Equal(isPushed, MathF.Abs(Vector3.Distance(a.Position, b.Position) - apart) > 0.01f);
     }
 
+    /// <summary>All come from one side. Only who has a place by him presses on, so nobody is pressed into another.</summary>
+    [Fact]
+    public void A_crowd_waits_for_its_turn_to_bite_and_follows_who_walks_off()
+    {
+        var crowd = Enumerable.Range(0, 40).Select(i => Spawn<PlayerHunterAI>(6 + i / 5 * 2, i % 5 * 2 - 4, wave: 12)).ToList();
+        Step(seconds: 8);
+        int deep = 0;
+        for (int frames = 0; frames < 60; frames++)
+        {
+            Step();
+            deep += crowd.Count(one => crowd.Exists(other => other != one && Apart(one.Position, other.Position) < 0.6f * (one.BodyRadius + other.BodyRadius)));
+        }
+        Assert.InRange(deep, 0, 1);
+        Assert.True(hurts.Count > 3);
+
+        player.Position = new(0, 1, 25);
+        Step(seconds: 10);
+        Assert.All(crowd, one => Assert.True(Apart(one.Position, player.Position) < 15));
+
+        static float Apart(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).Length();
+    }
+
     [Fact]
     public void It_falls_out_of_its_portal_before_its_life_begins()
     {

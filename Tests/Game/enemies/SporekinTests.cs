@@ -55,6 +55,25 @@ public class SporekinTests : EnemyPlay
     }
 
     [Fact]
+    public void It_turns_to_whom_it_strikes_without_a_jerk()
+    {
+        var enemy = Send(2.5f);
+        StepUntil(() => enemy.CurrentState == EnemyState.Attacking);
+        StepUntil(() => enemy.CurrentState != EnemyState.Attacking);
+        player.Position = enemy.Position + new Vector3(1.8f, 1, 0);             // behind it
+        float widest = 0;
+        for (int frames = 0; frames < 120; frames++)
+        {
+            var before = enemy.Object.Forward;
+            Step();
+            widest = MathF.Max(widest, MathF.Acos(Math.Clamp(Vector3.Dot(before, enemy.Object.Forward), -1, 1)));
+        }
+        Assert.InRange(float.RadiansToDegrees(widest), 5, 30);
+        Assert.True(enemy.Object.Forward.X > 0.9f);
+        Assert.True(hurts.Count > 1);
+    }
+
+    [Fact]
     public void A_blow_makes_it_pale_but_the_pulse_of_the_tree_keeps_a_crowd_in_its_colours()
     {
         var enemy = Send(12);
