@@ -13,7 +13,8 @@ public sealed partial class MainMenuUI
     /// <summary>It comes back whenever the hub opens, until the player takes the tour, or ticks that he never will.</summary>
     void ShowTutorialOfferIfDue()
     {
-        if (!TutorialManager.ShouldOfferFirstRun || TutorialState.HasSavedStep || TutorialManager.IsTourActive || isTourUnwanted || tutorialOffer.Now != null) return;
+        bool hasBegun = !TutorialManager.ShouldOfferFirstRun || TutorialState.HasSavedStep || TutorialManager.IsTourActive;
+        if (hasBegun || isTourUnwanted || tutorialOffer.Now != null) return;
         tutorialOffer = Cover(new TutorialOffer(hasNeverBox: offersMade > 0, TakeTour, SkipTour).Build());
         offersMade.Value++;
     }
@@ -64,7 +65,8 @@ public sealed partial class MainMenuUI
     static void ReconcileTutorialResumePoint()
     {
         var guild = QuestSystem.Ensure();
-        bool hasHunt = guild.HasActiveContract(FirstHunt.KEY), isHome = guild.GetProgress(FirstHunt.KEY).IsComplete || RunLedger.GetPending(WalletManager.Instance?.WalletAddress ?? "").Length > 0;
+        bool hasHunt = guild.HasActiveContract(FirstHunt.KEY);
+        bool isHome = guild.GetProgress(FirstHunt.KEY).IsComplete || RunLedger.GetPending(WalletManager.Instance?.WalletAddress ?? "").Length > 0;
         string step = TutorialState.SavedStepId;
         TutorialState.SaveStep(step switch
         {

@@ -54,7 +54,8 @@ public sealed partial class MainMenuUI
                 IsOffline ? "You made it back through the portal, and your cull came with you."
                     : "You made it back through the portal, and your cores and your cull came with you."),
             OnResults("act3_home_b", TutorialAnchors.ResultsLeft, nextGate: 5,
-                [.. IsOffline ? (string[])[] : ["Every core is fuel for what's next."], "The Guild saw your five slimes fall, and it pays out for a finished cull."]),
+                [.. IsOffline ? (string[])[] : ["Every core is fuel for what's next."],
+                    "The Guild saw your five slimes fall, and it pays out for a finished cull."]),
             OnResults("act3_home_c", TutorialAnchors.ResultsRight, nextGate: 6,
                 "And you leveled up, the level you reached sticks for good, and new powers unlock as you climb.",
                 "Some runs bring more: NFTs, pets, characters, upgrade cards. They land here too."),
@@ -128,7 +129,8 @@ public sealed partial class MainMenuUI
     static void LendPointIfNeeded()
     {
         if (PlayerStats.Instance is not { } stats) return;
-        if (!TutorialState.RealGrantsAllowed || TutorialState.GrantCount(TutorialState.GrantKeyPoint) > 0 || stats.SpendablePoints <= 0) stats.LendSandboxPoint();
+        bool isGiven = !TutorialState.RealGrantsAllowed || TutorialState.GrantCount(TutorialState.GrantKeyPoint) > 0;
+        if (isGiven || stats.SpendablePoints <= 0) stats.LendSandboxPoint();
     }
 
     // ---- his potion ----
@@ -139,7 +141,8 @@ public sealed partial class MainMenuUI
 
     /// <summary>He has as many as he may have, or there are none.</summary>
     bool IsPotionOutOfReach(int refusalsBefore) =>
-        Trade.Refusals > refusalsBefore || TutorialManager.Instance is { LineHeld: true } && !Trade.IsBusy && TutorialAnchors.TryGetRect(TutorialAnchors.ShopBuyKey(0)) is { Interactable: false };
+        Trade.Refusals > refusalsBefore || TutorialManager.Instance is { LineHeld: true } && !Trade.IsBusy
+        && TutorialAnchors.TryGetRect(TutorialAnchors.ShopBuyKey(0)) is { Interactable: false };
 
     /// <summary>Or there is no room for it.</summary>
     static bool IsPotionPacked => InventoryManager.Instance is not { } items

@@ -89,7 +89,8 @@ public sealed class TutorialManager : Service<TutorialManager>
     void BeginStep(int next)
     {
         var step = steps[next];
-        (index, Step, waited, isDone) = (next, step, 0, false);
+        (index, Step) = (next, step);
+        (waited, isDone) = (0, false);
         if (step is { simulateOnReplay: true, requiresAction: true } && TutorialState.ReplayPractice) step.AlreadyEarned();
         TutorialState.SaveStep(step.id);
         step.onEnter?.Invoke();

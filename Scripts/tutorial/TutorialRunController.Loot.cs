@@ -41,7 +41,9 @@ public sealed partial class TutorialRunController
     /// <summary>Out of the way, where it can be seen.</summary>
     static void ThrowPotion()
     {
-        if (World.All<PotionPickup>().First is { } potion) potion.SetSpawnVelocity(((potion.Position - Guardian) with { Y = 0 }).Direction() * 3 + Vector3.UnitY * 5);
+        if (World.All<PotionPickup>().First is not { } potion) return;
+        var away = ((potion.Position - Guardian) with { Y = 0 }).Direction();
+        potion.SetSpawnVelocity(away * 3 + Vector3.UnitY * 5);
     }
 
     public void EndPotionHold() => moveLocked = potionHoldActive = false;

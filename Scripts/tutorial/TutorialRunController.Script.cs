@@ -21,8 +21,9 @@ public sealed partial class TutorialRunController
             // ---- walk ----
 
             Move("act2_move_down", Dir.Down, Input.IsByTouch
-                    ? ["Let's move. Hold your thumb on the move half of the screen and SLIDE it DOWN, filling the arrow.", "Your thumb's a stick, it steers from wherever you press."]
-                    : ["Let's move. Hold S to walk DOWN and fill the arrow. WASD moves you."]),
+                    ? ["Let's move. Hold your thumb on the move half of the screen and SLIDE it DOWN, filling the arrow.",
+                        "Your thumb's a stick, it steers from wherever you press."]
+                    : [$"Let's move. Hold S to walk DOWN and fill the arrow. WASD moves you{(Input.HasGamepad ? ", and so does the left stick" : "")}."]),
             Move("act2_move_left", Dir.Left, "Now LEFT."),
             Move("act2_move_right", Dir.Right, "Now RIGHT."),
             Move("act2_move_up", Dir.Up, "And UP.").Below().RestPetAt(0.28f, 0.2f).Leaving(_ => HideMoveArrows()),
@@ -64,7 +65,8 @@ public sealed partial class TutorialRunController
 
             // ---- strike ----
 
-            Tell("act2_arm", "Blade's back, and up close to an enemy you'll now swing on your own.", "Get near and it swings for you, or swing by hand like I showed you.")
+            Tell("act2_arm", "Blade's back, and up close to an enemy you'll now swing on your own.",
+                    "Get near and it swings for you, or swing by hand like I showed you.")
                 .PauseGame().AtLeft().PointingAt(_ => PlayerLocator.Get(), 0).Entering(run => run.BeginArmAndFight()),
             Task("act2_slime_fight", run => run.PunchSlimeDead, "Now cut that slime down. Feel your STRENGTH build with every hit.")
                 .Above().PointingAt(run => run.CurrentEnemyTransform).Entering(_ => ShowContract(true)).Leaving(run => run.FinishStatLesson()),
@@ -78,7 +80,8 @@ public sealed partial class TutorialRunController
 
             // ---- gather ----
 
-            Task("act2_merge_demo", run => run.MergeDemoDone, "Watch, loot left alone slides together and MERGES.", "The more it combines, the more core and experience you get.")
+            Task("act2_merge_demo", run => run.MergeDemoDone, "Watch, loot left alone slides together and MERGES.",
+                    "The more it combines, the more core and experience you get.")
                 .RestAt(0.83f, 0.5f).PointingAt(run => run.MergeFocusTransform, 0.5f).Entering(run => run.BeginMergeDemo()).Leaving(run => run.EndMergeDemo()),
             Task("act2_collect", run => run.TapLessonDone, Input.IsByTouch
                     ? "Now TAP the cores and orbs, and I'll flit over and grab each one for you."
@@ -88,7 +91,8 @@ public sealed partial class TutorialRunController
 
             // ---- the Great Tree ----
 
-            Tell("act2_defend_reveal", "Now a slime's lumbering in from the west, heading for the Great Tree, see it moving toward it?", "Cut it off before it reaches the Tree.")
+            Tell("act2_defend_reveal", "Now a slime's lumbering in from the west, heading for the Great Tree, see it moving toward it?",
+                    "Cut it off before it reaches the Tree.")
                 .PauseGame().RestAt(0.6f, 0.16f).PointingAt(run => run.CurrentEnemyTransform)
                 .Entering(run =>
                 {
@@ -98,11 +102,13 @@ public sealed partial class TutorialRunController
                 .Leaving(_ => ReleaseRevealCamera()),
             Task("act2_defend_watch", run => run.DefendSlimeEngaged, "Cut it off, get in its path and STRIKE it before it reaches the Tree's roots.")
                 .Below().PointingAt(run => run.CurrentEnemyTransform).Entering(run => run.OpenTreeDamageWindow()),
-            Tell("act2_defend_aggro", "See, now it turns on YOU. That's AGGRO, you've got its attention.", "Some enemies ignore you until you hit them. Now it's chasing you, not the Tree.")
+            Tell("act2_defend_aggro", "See, now it turns on YOU. That's AGGRO, you've got its attention.",
+                    "Some enemies ignore you until you hit them. Now it's chasing you, not the Tree.")
                 .PauseGame().RestAt(0.83f, 0.5f).PointingAt(run => run.CurrentEnemyTransform),
             Task("act2_defend_fight", run => run.DefendSlimeDead, "Lead it away from the Tree, then cut it down before it drains the Tree's health.")
                 .Below().PointingAt(run => run.CurrentEnemyTransform).Leaving(run => run.CloseTreeDamageWindow()),
-            Task("act2_heal_tree", run => run.HealLessonDone, "Now step into the Tree's light, that glowing ring around it, and STAY.", "Standing there heals the Great Tree. Watch its health climb.")
+            Task("act2_heal_tree", run => run.HealLessonDone, "Now step into the Tree's light, that glowing ring around it, and STAY.",
+                    "Standing there heals the Great Tree. Watch its health climb.")
                 .Below().PointingAt(_ => TreeHealth.Instance?.Object, 3).Entering(run => run.BeginHealLesson()).Leaving(run => run.CloseTreeHealWindow()),
 
             // ---- dodge ----
@@ -119,10 +125,12 @@ public sealed partial class TutorialRunController
             // ---- what all of it was for ----
 
             Tell("act2_clear_reveal", "More coming through a portal, the same way you'll leave. Watch them show up.")
-                .PauseGame().Below().PointingAt(run => run.ClearFocusTransform, 0.5f, BESIDE_PORTAL).Entering(run => run.RevealClearBatch()).Leaving(_ => ReleaseRevealCamera()),
+                .PauseGame().Below().PointingAt(run => run.ClearFocusTransform, 0.5f, BESIDE_PORTAL)
+                .Entering(run => run.RevealClearBatch()).Leaving(_ => ReleaseRevealCamera()),
             Task("act2_clear", run => run.AllKilled, "Now clear the rest, cut down every slime.")
                 .Above().PointingAt(run => run.CurrentEnemyTransform ?? run.ClearFocusTransform).Entering(run => run.StartClearTheRest()),
-            Tell("act2_levelup_intro", "That's the cull done. And hey, you just hit LEVEL 2.", "A new level means a choice of POWERS: Lightning, Gravity, Light. Pick one to make it yours.")
+            Tell("act2_levelup_intro", "That's the cull done. And hey, you just hit LEVEL 2.",
+                    "A new level means a choice of POWERS: Lightning, Gravity, Light. Pick one to make it yours.")
                 .PauseGame().Above().Entering(_ => GrantDeliberateLevel()),
             Task("act2_levelup_pick", run => run.DeliberateLevelUpDone).HidePet().Entering(_ => BeginDeliberateLevelUp()),
             Tell("act2_final_reveal", "Here comes one more pack, they're not done yet!", "Take them out with your new power.")
@@ -132,14 +140,16 @@ public sealed partial class TutorialRunController
 
             // ---- home ----
 
-            Tell("act2_wave_rhythm", "Out here the waves never stop, and every fifth one sends a BOSS.", "You'll take one on when you're ready, not today. For now, here's your way home."),
+            Tell("act2_wave_rhythm", "Out here the waves never stop, and every fifth one sends a BOSS.",
+                "You'll take one on when you're ready, not today. For now, here's your way home."),
             Tell("act2_extract_reveal", isOffline
                     ? "There, a portal home. That's your way OUT." : "There, a portal home. That's your way OUT, with everything you've earned.")
                 .PauseGame().AtLeft().PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(run => run.RevealPortalHome()),
             Task("act2_extract", run => run.Extracted, isOffline
                     ? "Step into it to EXTRACT. The cull only counts once you walk out."
                     : "Step into it to EXTRACT. Your cores and the cull only count once you walk out.")
-                .AtLeft().PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT).Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
+                .AtLeft().PointingAt(_ => BossPortal.Instance?.ExtractPortalTransform, 0, BESIDE_EXTRACT)
+                .Entering(_ => ReleaseRevealCamera()).Leaving(run => run.End()),
         ];
         foreach (var step in steps) step.inRun = true;
         return steps;

@@ -28,7 +28,8 @@ sealed class TutorialStage
     public void Show(TutorialStep next)
     {
         step = next;
-        (patience, isToSpeak, isNearBorder, isOver, IsOpen) = (GUIDE_PATIENCE, next.lines.Length > 0, false, false, !next.requiresAction);
+        (isToSpeak, patience) = (next.lines.Length > 0, GUIDE_PATIENCE);
+        (IsOpen, isOver, isNearBorder) = (!next.requiresAction, false, false);
         Bubble.SetCanvasSortingOrder(BUBBLE_ORDER);
         Bubble.SetSpeakerName(next.speakerName);
         PlaceBubble();

@@ -7,7 +7,8 @@ public static class TutorialState
 
     static readonly Saved<bool> complete = new("tutorial.complete"), replayPractice = new("tutorial.replayPractice"), potionClaimed = new("quest_first_potion");
     static readonly Saved<string> stepId = new("tutorial.stepId", "");
-    static readonly Dictionary<string, Saved<int>> grants = new[] { GrantKeySpd, GrantKeyStr, GrantKeyEva, GrantKeyPoint }.ToDictionary(key => key, key => new Saved<int>("tutorial.grant." + key));
+    static readonly Dictionary<string, Saved<int>> grants =
+        new[] { GrantKeySpd, GrantKeyStr, GrantKeyEva, GrantKeyPoint }.ToDictionary(key => key, key => new Saved<int>("tutorial.grant." + key));
 
     public static bool IsComplete => complete;
 

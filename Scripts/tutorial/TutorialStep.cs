@@ -14,7 +14,8 @@ public sealed class TutorialStep
     public string anchorKey = "", litKey = "";          // the second: what is lit around the target from the start, to be read
     public Func<SceneObject?>? worldTarget;             // asked whenever it is needed
     public Vector3 worldOffset, guideOffset;            // from there to the target's middle, and to where the guide hovers
-    public float worldScreenRadius = 110, padding = 8;  // half the side of what stands for a target in the scene, and the light around any; in pixels of a screen with 720 lines
+    public float worldScreenRadius = 110;               // half the side of what stands for a target in the scene, in pixels of a screen with 720 lines
+    public float padding = 8;                           // the light around any target; in such pixels, too
     public Rect screenRect;
     public Vector2? bubbleViewport, petViewport;        // parts of the screen; without them, bubble and guide find a free place
     public string speakerName = TutorialGuidePet.PetName;
@@ -46,7 +47,10 @@ public sealed class TutorialStep
 
     /// <summary>The player has done it before, so he only hears of it.</summary>
     public TutorialStep AlreadyEarned() => With(() =>
-        (requiresAction, isComplete, target, lines) = (false, null, TargetKind.None, [.. lines, "You've already earned this one. I'll mark it Completed and we'll move on."]));
+    {
+        (requiresAction, isComplete, target) = (false, null, TargetKind.None);
+        lines = [.. lines, "You've already earned this one. I'll mark it Completed and we'll move on."];
+    });
 
     // ---- and how ----
 

@@ -76,7 +76,10 @@ public sealed class FirstRunTests : Play
     // ---- who is clumsy ----
 
     static readonly Key[] anyKeys =
-        [Key.W, Key.A, Key.S, Key.D, Key.Space, Key.F, Key.Q, Key.E, Key.Enter, Key.Digit2, Key.MouseLeft, Key.PadSouth, Key.PadWest, Key.PadNorth, Key.Escape, Key.PadStart];
+    [
+        Key.W, Key.A, Key.S, Key.D, Key.Space, Key.F, Key.Q, Key.E, Key.Enter, Key.Digit2, Key.Escape, Key.MouseLeft,
+        Key.PadSouth, Key.PadWest, Key.PadNorth, Key.PadStart,
+    ];
 
     /// <summary>Presses anything anywhere, but for the button that gives up.</summary>
     static void Fumble(System.Random dice, float seconds)

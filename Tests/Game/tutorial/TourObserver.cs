@@ -18,7 +18,8 @@ public sealed class TourObserver : Component
         if (World.Find("PetMoveRoot") != null) all.Add(("guide", TutorialPlaces.Around(pet.ScreenPosition, new(110 * bubble.ScaleFactor))));
         bool isToBeRead = step.litKey != "";                // then the arrow stands on it, and nothing else
         if (World.Find("Arrow") is Element arrow && !isToBeRead) all.Add(("arrow", arrow.OnScreen()));
-        if (TutorialAnchors.TryGetRect(isToBeRead ? step.litKey : step.anchorKey) is { IsLive: true } target && TutorialManager.Instance.LineHeld) all.Add(("target", target.OnScreen()));
+        var target = TutorialAnchors.TryGetRect(isToBeRead ? step.litKey : step.anchorKey);
+        if (target is { IsLive: true } && TutorialManager.Instance.LineHeld) all.Add(("target", target.OnScreen()));
         if (step.inRun) all.Add(("Guardian", Around(PlayerLocator.Get()!, 0.06f, 0.1f)));
         if (step.inRun && World.Find("OrbRoot") is { } root && OnScreen(root)) all.Add(("guide", Around(root, 0.04f, 0.04f)));
         foreach (var (name, place) in all)

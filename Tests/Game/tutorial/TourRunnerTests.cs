@@ -75,7 +75,8 @@ public class TourRunnerTests : Play
     {
         bool hasMoved = false;
         World.Root["Screen"].Active = false;
-        TutorialStep[] steps = [Say("menu", "Go."), DoAction("move", () => hasMoved, "Walk.").PlayBeat(), Say("look", "Look.").PauseGame(), Say("rest", "Rest.").PlayBeat()];
+        TutorialStep[] steps =
+            [Say("menu", "Go."), DoAction("move", () => hasMoved, "Walk.").PlayBeat(), Say("look", "Look.").PauseGame(), Say("rest", "Rest.").PlayBeat()];
         foreach (var step in steps[1..]) step.inRun = true;
         TutorialState.SaveStep("look");
         Tour.StartTour(steps, resume: true, canSkip: false);
@@ -121,7 +122,8 @@ public class TourRunnerTests : Play
     public void Who_does_his_task_before_he_was_told_reads_the_line_to_its_end(bool isEarly)
     {
         bool hasMoved = false;
-        Tour.StartTour([DoAction("walk", () => hasMoved, "Walk to the tree, and then stay in its light for a while.").PlayBeat(), Say("end", "Well done.")], resume: false, canSkip: false);
+        var walk = DoAction("walk", () => hasMoved, "Walk to the tree, and then stay in its light for a while.").PlayBeat();
+        Tour.StartTour([walk, Say("end", "Well done.")], resume: false, canSkip: false);
         Step();
         hasMoved = isEarly;
         while (!Tour.LineHeld) Step();

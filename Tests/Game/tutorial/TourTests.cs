@@ -193,7 +193,8 @@ public sealed class TourTests : Play
         HashSet<string> played = [];
         foreach (string id in Menu.BuildTutorialSteps().ConvertAll(step => step.id))
         {
-            string start = Resume(id, id.StartsWith("act1") ? OPEN : id.StartsWith("act2") ? TAKEN : id.StartsWith("act3_home") || id == "act3_turn_in" ? DONE : PAID);
+            bool isDone = id.StartsWith("act3_home") || id == "act3_turn_in";
+            string start = Resume(id, id.StartsWith("act1") ? OPEN : id.StartsWith("act2") ? TAKEN : isDone ? DONE : PAID);
             if (played.Add(start)) Finish(pupil);
             else Tour.StopTour(markComplete: false);
             TutorialState.ResetForReplay();

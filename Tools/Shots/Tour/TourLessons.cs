@@ -1,9 +1,9 @@
 namespace Tools;
 
-/// <summary>Each step of the first run, as soon as its first page is told.</summary>
+/// <summary>Each step of the first run.</summary>
 sealed class TourLessons : TourShot
 {
-    const float READING = 3.6f, PATIENCE = 60;
+    const float PATIENCE = 60;
 
     protected override float SettleSeconds => 0.3f;
 
@@ -24,8 +24,12 @@ sealed class TourLessons : TourShot
         for (int number = 1; tour.Step?.id != "home"; number++)
         {
             string id = tour.Step!.id;
-            Step(READING);
-            TakeBoth($"{number:00}-{id}");
+            if (tour.Step.lines.Length > 0) TakePages($"{number:00}-{id}");
+            else
+            {
+                Step(1);
+                TakeBoth($"{number:00}-{id}");
+            }
             if (tour.Step?.id == id && !pupil.PlayStep(PATIENCE)) throw new InvalidOperationException($"{id} never ends");
             while (tour.Step == null) Step();
         }
