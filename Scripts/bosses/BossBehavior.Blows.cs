@@ -4,8 +4,7 @@ namespace Game;
 public sealed partial class BossBehavior
 {
     const float CHARGE_DAMAGE = 1.25f, SLAM_DAMAGE = 1.5f, SLAM_DAMAGE_TO_TREE = 0.5f;      // times its own
-    const float WAKE_SECONDS = 0.5f, SQUASH_SECONDS = 0.15f, JUMP_SECONDS = 0.45f, FALL_SECONDS = 0.15f, REST_SECONDS = 0.5f;
-    const float BOUNCE_SECONDS = 0.3f;
+    const float WAKE_SECONDS = 0.5f, BOUNCE_SECONDS = 0.3f, REST_SECONDS = 0.5f;
     const float BEYOND = 1;                                 // metres that a charge reaches over both of its ends
 
     static readonly Color shock = new(0.9, 0.3, 0.15, 0.6);
@@ -79,40 +78,20 @@ public sealed partial class BossBehavior
 
     Routine Slam()
     {
-        float height = Balance.bossSlamJumpHeight, hover = Balance.bossSlamHoverDuration;
-        var (from, landing, squashed) = (Position, FindLanding(), new Vector3(1.3f, 0.6f, 1.3f));
-        var warning = Warn(MarkForm.Disc, landing, new(Balance.bossSlamRadius), SQUASH_SECONDS + JUMP_SECONDS + hover + FALL_SECONDS, 1);
-        yield return After(During(SQUASH_SECONDS, elapsed => Stand(from, Vector3.Lerp(Vector3.One, squashed, elapsed / SQUASH_SECONDS))));
+        float hover = Balance.bossSlamHoverDuration;
+        var landing = FindLanding();
+        var warning = Warn(MarkForm.Disc, landing, new(Balance.bossSlamRadius), LEAP_SECONDS + hover, force: 1);
         Face(-Vector3.UnitZ);
-        yield return After(During(JUMP_SECONDS, elapsed =>
-        {
-            float part = elapsed / JUMP_SECONDS, flown = Maths.Smoothstep(part);
-            Stand(Vector3.Lerp(from, landing, flown), Squashed(1 + 0.3f * MathF.Sin(MathF.PI * part)), height * flown);
-        }));
         animator.SetEyeLookDirection(-Vector3.UnitY);
-        yield return After(During(hover, elapsed =>
-        {
-            Stand(landing, Vector3.One, height);
-            Redden(1 - MathF.Abs(1 - 8 * elapsed % 2));
-        }));
+        yield return After(Leap(landing, Balance.bossSlamJumpHeight, hover, elapsed => Redden(1 - MathF.Abs(1 - 8 * elapsed % 2))));
         animator.SetEyeLookDirection(default);
-        yield return After(During(FALL_SECONDS, elapsed =>
-        {
-            float fallen = elapsed / FALL_SECONDS;
-            Stand(landing, Squashed(1 + 0.4f * fallen * fallen), height * (1 - fallen * fallen));
-        }));
         Remove(warning);
         if (IsFighting) yield return After(Land(landing));
     }
 
     Routine Land(Vector3 landing)
     {
-        Stand(landing);
-        SFXManager.Instance?.Play(SFXType.SlamHit, 0.8f);
-        HitEffectManager.Instance?.SpawnHit(landing, HitEffectType.Heavy, 2);
-        HitJuice.Shake(0.3f, 0.25f);
-        Shockwave.Send(landing, Balance.bossSlamRadius, shock);
-        StrikePlayer(player => Vector3.Distance(player, landing) <= Balance.bossSlamRadius, Body.attackDamage * SLAM_DAMAGE);
+        Crash(landing, Balance.bossSlamRadius, shock, Body.attackDamage * SLAM_DAMAGE);
         if (TreeHealth.Instance is { } tree && tree.IsAlive() && Vector3.Distance(Tree, landing) <= Balance.bossSlamRadius)
             tree.TakeDamage(Body.attackDamage * SLAM_DAMAGE_TO_TREE);
         Body.RefreshVisualColor();

@@ -7,6 +7,8 @@ namespace Game;
 public abstract class BossDriver : Component
 {
     const float NEAR = 0.1f;                            // metres, below which there is no direction
+    const float SQUASH_SECONDS = 0.15f, JUMP_SECONDS = 0.45f, FALL_SECONDS = 0.18f;
+    protected const float LEAP_SECONDS = SQUASH_SECONDS + JUMP_SECONDS + FALL_SECONDS;      // without its rest in the air
 
     protected static readonly Color Blow = new(1, 0.1, 0.1, 0.3);
 
@@ -112,6 +114,42 @@ public abstract class BossDriver : Component
     {
         var target = PlayerLocator.Get()?.Position ?? Position + Object.Forward * 4;
         return BaseEnemyAI.ClampOutsideTree(target, Body.BodyRadius) with { Y = 0 };
+    }
+
+    /// <summary>It ducks, jumps, hangs over its mark for a while, and falls.</summary>
+    /// <param name="draw">is told the seconds since it left the ground</param>
+    protected Routine Leap(Vector3 landing, float height, float hover, Action<float> draw)
+    {
+        const float LOW = 0.65f;
+        var from = Position;
+        yield return After(During(SQUASH_SECONDS, elapsed => Stand(from, Squashed(float.Lerp(1, LOW, elapsed / SQUASH_SECONDS)))));
+        yield return After(During(JUMP_SECONDS, elapsed =>
+        {
+            float part = elapsed / JUMP_SECONDS, flown = Maths.Smoothstep(part);
+            Stand(Vector3.Lerp(from, landing, flown), Squashed(float.Lerp(LOW, 1, flown) + 0.3f * MathF.Sin(MathF.PI * part)), height * flown);
+            draw(elapsed);
+        }));
+        yield return After(During(hover, elapsed =>
+        {
+            Stand(landing, Vector3.One, height);
+            draw(JUMP_SECONDS + elapsed);
+        }));
+        yield return After(During(FALL_SECONDS, elapsed =>
+        {
+            float fallen = elapsed / FALL_SECONDS;
+            Stand(landing, Squashed(1 + 0.4f * fallen * fallen), height * (1 - fallen * fallen));
+        }));
+    }
+
+    /// <summary>It comes down, and its wave strikes whoever stands in its mark.</summary>
+    protected void Crash(Vector3 landing, float radius, Color shock, float damage)
+    {
+        Stand(landing);
+        SFXManager.Instance?.Play(SFXType.SlamHit, 0.8f);
+        HitEffectManager.Instance?.SpawnHit(landing, HitEffectType.Heavy, 2);
+        HitJuice.Shake(0.3f, 0.25f);
+        Shockwave.Send(landing, radius, shock);
+        StrikePlayer(player => Vector3.Distance(player, landing) <= radius, damage);
     }
 
     /// <summary>Strikes the Guardian if he stands there.</summary>

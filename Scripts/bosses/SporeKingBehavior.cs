@@ -8,7 +8,6 @@ public sealed partial class SporeKingBehavior : BossDriver
 {
     const int SPORES = 18;                                  // of each of his bursts
     const float SPORE_HEIGHT = 0.8f;
-    const float SQUASH_SECONDS = 0.15f, JUMP_SECONDS = 0.45f, FALL_SECONDS = 0.18f;
     const float BOW_DEGREES = 45, BOW_SECONDS = 0.35f, SHAKE_SECONDS = 0.65f, SETTLE_SECONDS = 0.25f;
 
     static readonly Color shock = new(0.55, 1, 0.35, 0.65);
@@ -116,41 +115,15 @@ public sealed partial class SporeKingBehavior : BossDriver
 
     Routine Slam()
     {
-        float radius = Balance.sporeKingSlamRadius, height = Balance.sporeKingSlamJumpHeight, hover = Balance.sporeKingSlamHoverDuration;
+        float radius = Balance.sporeKingSlamRadius, seconds = Balance.sporeKingTelegraphDuration, hover = Balance.sporeKingSlamHoverDuration;
         var landing = FindLanding();
-        var warning = Warn(MarkForm.Disc, landing, new(radius), Balance.sporeKingTelegraphDuration + SQUASH_SECONDS + JUMP_SECONDS + hover + FALL_SECONDS, force: 1);
-        yield return After(Tremble(Balance.sporeKingTelegraphDuration));
-        var (from, squashed) = (Position, new Vector3(1.22f, 0.72f, 1.22f));
-        yield return After(During(SQUASH_SECONDS, elapsed => Stand(from, Vector3.Lerp(Vector3.One, squashed, elapsed / SQUASH_SECONDS))));
-        yield return After(During(JUMP_SECONDS, elapsed =>
-        {
-            float flown = Maths.Smoothstep(elapsed / JUMP_SECONDS);
-            Stand(Vector3.Lerp(from, landing, flown), Vector3.Lerp(squashed, Vector3.One, flown), height * flown);
-            FacePlayer();
-        }));
-        yield return After(During(hover, _ =>
-        {
-            Stand(landing, Vector3.One, height);
-            FacePlayer();
-        }));
-        yield return After(During(FALL_SECONDS, elapsed =>
-        {
-            float fallen = elapsed / FALL_SECONDS;
-            Stand(landing, Squashed(1 + 0.34f * fallen * fallen), height * (1 - fallen * fallen));
-        }));
+        var warning = Warn(MarkForm.Disc, landing, new(radius), seconds + LEAP_SECONDS + hover, force: 1);
+        yield return After(Tremble(seconds));
+        yield return After(Leap(landing, Balance.sporeKingSlamJumpHeight, hover, _ => FacePlayer()));
         Remove(warning);
-        if (IsFighting) Land(landing, radius);
-    }
-
-    void Land(Vector3 landing, float radius)
-    {
-        Stand(landing);
+        if (!IsFighting) yield break;
+        Crash(landing, radius, shock, Body.attackDamage * Balance.sporeKingSlamDamageMult);
         animator.PlayLandingSquash();
-        SFXManager.Instance?.Play(SFXType.SlamHit, 0.9f);
-        HitEffectManager.Instance?.SpawnHit(landing, HitEffectType.Heavy, 2.2f);
-        HitJuice.Shake(0.28f, 0.22f);
-        Shockwave.Send(landing, radius, shock);
-        StrikePlayer(player => Vector3.Distance(player, landing) <= radius, Body.attackDamage * Balance.sporeKingSlamDamageMult);
     }
 
     // ---- and lies open ----
