@@ -116,7 +116,8 @@ public partial class BlockerAI
         float half = edgeLength / 2;
         for (int i = 0; i < RUBBLE; i++)
         {
-            var way = finalBlowDirection * Random.Range(0.9f, 1.6f) + new Vector3(Random.Range(-0.4f, 0.4f), Random.Range(0.6f, 1.4f), Random.Range(-0.4f, 0.4f));
+            var spread = new Vector3(Random.Range(-0.4f, 0.4f), Random.Range(0.6f, 1.4f), Random.Range(-0.4f, 0.4f));
+            var way = finalBlowDirection * Random.Range(0.9f, 1.6f) + spread;
             var piece = BlockerModel.MakeRubble(bodyColor * Random.Range(0.7f, 1));
             piece.Add(new CombatCleanupTag(), new BlockerRubblePiece(way.Direction() * Random.Range(2.2f, 4.5f), Random.InSphere() * 320));
             piece.Position = Position + new Vector3(Random.Range(-half, half), Random.Range(-0.4f, 0.6f) * half, Random.Range(-half, half));

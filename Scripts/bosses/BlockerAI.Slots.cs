@@ -116,7 +116,8 @@ public partial class BlockerAI
     /// <summary>After its smash it lies open until it is back in its corner and has caught its breath.</summary>
     public void LowerWalls()
     {
-        (locked, wallsDown, wallsBackAt, boxTurnDone) = (false, true, 0, true);
+        (locked, wallsDown, boxTurnDone) = (false, true, true);
+        wallsBackAt = 0;
         Rest();
         ApplyStillArmour();
     }

@@ -62,7 +62,8 @@ public partial class BlockerAI
     void BeginJob(BlockerJob next)
     {
         if (HasSlot && next != JobOfSlot) ReleaseTrapSlot();
-        (job, boxTurnDone, wallsDown, wallsBackAt) = (next, false, false, 0);
+        job = next;
+        (boxTurnDone, wallsDown, wallsBackAt) = (false, false, 0);
         drain.Begin();
         path.Forget();
     }

@@ -30,7 +30,8 @@ sealed class BlockerCharge(BlockerAI cube)
         var way = (target.Position - cube.Position) with { Y = 0 };
         if (way.Length() is < 0.01f || way.Length() > MathF.Max(0, Balance.blockerStopDistance)) return false;
         if (CountChargers() >= Math.Max(1, Balance.blockerChargeMaxAtOnce) || cube.SquareBlocked(cube.SquareAhead(SnapToAxis(way)))) return false;
-        (IsOn, chargeHitSpent, chargeDir, chargeStepsLeft) = (true, false, SnapToAxis(way), Math.Max(1, Balance.blockerChargeSquares));
+        (IsOn, chargeHitSpent) = (true, false);
+        (chargeDir, chargeStepsLeft) = (SnapToAxis(way), Math.Max(1, Balance.blockerChargeSquares));
         float notice = MathF.Max(0.05f, Balance.blockerChargeTelegraphSeconds);
         chargeTelegraphUntil = Time.Now + notice;
         cube.LookTowards(chargeDir);
@@ -43,7 +44,8 @@ sealed class BlockerCharge(BlockerAI cube)
     void PaintChargeLane(float seconds)
     {
         float half = cube.edgeLength / 2, along = half * chargeStepsLeft;
-        chargeMarker = World.Add(new SceneObject("BlockerChargeLane", new CombatCleanupTag(), new GroundMark(MarkForm.Lane, half, along, warning) { Seconds = seconds })
+        var mark = new GroundMark(MarkForm.Lane, half, along, warning) { Seconds = seconds };
+        chargeMarker = World.Add(new SceneObject("BlockerChargeLane", new CombatCleanupTag(), mark)
             { Position = cube.Position + chargeDir * (half + along), Rotation = Maths.Look(chargeDir) });
     }
 

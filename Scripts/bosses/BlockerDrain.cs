@@ -46,8 +46,8 @@ sealed class BlockerDrain(BlockerAI cube)
             treeLink = link = new();
             World.Add(new SceneObject("BlockerTreeLink", new CombatCleanupTag(), link));
         }
-        float edge = cube.edgeLength;
-        link.Lay(cube.Position + Vector3.UnitY * (CUBE_HEIGHT * edge), tree.Position + Vector3.UnitY * TREE_HEIGHT, edge * (0.16f + 0.04f * MathF.Sin(3 * Time.Now)));
+        float edge = cube.edgeLength, width = edge * (0.16f + 0.04f * MathF.Sin(3 * Time.Now));
+        link.Lay(cube.Position + Vector3.UnitY * (CUBE_HEIGHT * edge), tree.Position + Vector3.UnitY * TREE_HEIGHT, width);
         if (HasOpened) return;
         HasOpened = true;
         SFXManager.Instance?.PlayPitched(SFXType.StoneHit, 0.5f, 0.6f);

@@ -31,10 +31,12 @@ sealed class BlockerLeap(BlockerAI cube)
     public Vector3 Begin(BlockerCage cage, SceneObject player)
     {
         var place = cube.BesideTree(cage.ClampInside(player.Position)) with { Y = cube.Position.Y };
-        (leapFrom, leapTo, leapHitSpent, leapDrifted) = (cube.Position, place, false, false);
+        (leapFrom, leapTo) = (cube.Position, place);
+        leapHitSpent = leapDrifted = false;
         Enter(LeapStep.Rise);
-        leapMarker = World.Add(new SceneObject("BlockerSmashSquare", new CombatCleanupTag(), new GroundMark(MarkForm.Square, SmashHalfWidth, SmashHalfWidth, warning)
-            { Seconds = SecondsOf(LeapStep.Rise) + SecondsOf(LeapStep.Hang) + SecondsOf(LeapStep.Fall) }) { Position = place });
+        float seconds = SecondsOf(LeapStep.Rise) + SecondsOf(LeapStep.Hang) + SecondsOf(LeapStep.Fall);
+        leapMarker = World.Add(new SceneObject("BlockerSmashSquare", new CombatCleanupTag(),
+            new GroundMark(MarkForm.Square, SmashHalfWidth, SmashHalfWidth, warning) { Seconds = seconds }) { Position = place });
         SFXManager.Instance?.Play(SFXType.StoneHit, 0.5f);
         return place;
     }

@@ -41,7 +41,8 @@ sealed class BlockerSlide(BlockerAI cube)
 
     void Begin(Vector3 place)
     {
-        (IsOn, slideProgress, slideFrom, slideTo) = (true, 0, cube.Position, place with { Y = cube.RestHeight });
+        (IsOn, slideProgress) = (true, 0);
+        (slideFrom, slideTo) = (cube.Position, place with { Y = cube.RestHeight });
         cube.ClaimSquare(place);
         SFXManager.Instance?.Play(SFXType.StoneHit, 0.3f);
     }

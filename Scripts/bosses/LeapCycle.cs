@@ -14,7 +14,8 @@ sealed class LeapCycle(BlockerCage cage)
     {
         if (!IsAnyLocked())
         {
-            (hasBegun, isAirborne, next, leapPhaseUntil, boxFirstLockAt) = (false, false, 0, 0, 0);
+            (hasBegun, isAirborne, next) = (false, false, 0);
+            leapPhaseUntil = boxFirstLockAt = 0;
             return;
         }
         if (boxFirstLockAt == 0) boxFirstLockAt = Time.Now;

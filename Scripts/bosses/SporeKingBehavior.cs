@@ -83,7 +83,8 @@ public sealed partial class SporeKingBehavior : BossDriver
 
     void Spill(Vector3 place, float radius, Color color, bool isPatch)
     {
-        hazards.Add(new(Put(new SceneObject(isPatch ? "SporeKingPatch" : "SporeKingIntroPuddle", new PoisonPool(radius, color)) { Position = place with { Y = 0 } }), radius, isPatch));
+        var pool = new SceneObject(isPatch ? "SporeKingPatch" : "SporeKingIntroPuddle", new PoisonPool(radius, color)) { Position = place with { Y = 0 } };
+        hazards.Add(new(Put(pool), radius, isPatch));
         Burst(place);
     }
 
@@ -138,10 +139,8 @@ public sealed partial class SporeKingBehavior : BossDriver
         SFXManager.Instance?.Play(SFXType.HeavyHit, 0.65f);
         Spill(place, Balance.sporeKingPatchRadius, Balance.sporeKingPatchColor, isPatch: true);
         yield return After(Bow(BOW_DEGREES));
-        var way = Put(new SceneObject("SporeKingWeakspot", new GroundMark(MarkForm.Fan, WEAK_SPOT_REACH, WEAK_SPOT_REACH, weakSpotColor) { Force = Balance.sporeKingWeakspotBackAngle / 180 })
-        {
-            Position = place with { Y = 0 }, Rotation = Rotation,
-        });
+        var fan = new GroundMark(MarkForm.Fan, WEAK_SPOT_REACH, WEAK_SPOT_REACH, weakSpotColor) { Force = Balance.sporeKingWeakspotBackAngle / 180 };
+        var way = Put(new SceneObject("SporeKingWeakspot", fan) { Position = place with { Y = 0 }, Rotation = Rotation });
         yield return After(During(seconds, _ => Stand(place)));
         Remove(way);
         Close();

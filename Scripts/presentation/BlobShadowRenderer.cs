@@ -9,7 +9,10 @@ public sealed class BlobShadowRenderer : Renderer
     const float SolidUntil = 0.45f, Densest = 0.65f;
 
     static readonly Color friend = Color.Hex(0x12324A);
-    static readonly Material material = new(Surface.Glow) { Name = "BlobShadow_Shared", Blend = Blend.Alpha, Texture = PaintBlob(), CastsShadow = false, Order = -1 };
+    static readonly Material material = new(Surface.Glow)
+    {
+        Name = "BlobShadow_Shared", Blend = Blend.Alpha, Texture = PaintBlob(), CastsShadow = false, Order = -1,
+    };
 
     static Ref<BlobShadowRenderer> instance;
     readonly List<Caster> extraCasters = new(8);

@@ -10,7 +10,10 @@ public sealed class DamageNumber : Component
     const int MOST_SMALL = 4;                                               // at a time: they tell for all others whom a weak blow struck with them
     const int FADING = 89, USUAL = 90, CRITICAL = 91;                       // the one over the other
 
-    readonly record struct Stay(float Window, float PopSeconds, float Drift, float Ease, float Rest, float FadeSeconds);      // drift and ease per second; rest: its scale then
+    /// <param name="Drift">metres per second</param>
+    /// <param name="Ease">per second</param>
+    /// <param name="Rest">its scale then</param>
+    readonly record struct Stay(float Window, float PopSeconds, float Drift, float Ease, float Rest, float FadeSeconds);
 
     static readonly Stay HealStay = new(HealStackWindow, PopSeconds: 0.15f, Drift: 0.5f, Ease: 4, Rest: 0.6f, FadeSeconds: 0.4f);
     static Stay DamageStay => new(StackWindow, PopSeconds: 0.12f, Drift: 0.6f, Ease: 6, Rest: 0.78f, FadeSeconds: 0.35f);
@@ -49,7 +52,8 @@ public sealed class DamageNumber : Component
 
     public void Show(string label, Color color, int fontSize)
     {
-        (text.Value, text.Color, flesh.Color, text.FontSize) = (label, color, color, fontSize);
+        (text.Value, text.FontSize) = (label, fontSize);
+        text.Color = flesh.Color = color;
         (width, text.Alpha, isSmall) = (text.PreferredWidth, 1, false);
     }
 

@@ -20,7 +20,8 @@ public static class DeathEffectUtil
         HitJuice.Shake(0.25f, 0.18f);
         var others = target.GetAll<Renderer>();
         others.RemoveAll(static renderer => !renderer.Enabled);
-        var body = others.Find(renderer => renderer.Object == target || renderer.Object.Name.Contains("body", StringComparison.OrdinalIgnoreCase)) ?? others.FirstOrDefault();
+        var body = others.Find(renderer => renderer.Object == target || renderer.Object.Name.Contains("body", StringComparison.OrdinalIgnoreCase))
+            ?? others.FirstOrDefault();
         if (body != null) others.Remove(body);
         var color = overrideColor ?? body?.Own.Color ?? (body as MeshRenderer)?.Material.Color ?? Color.Gray(0.5);
         var (looks, scale) = (body?.Own ?? default, target.LocalScale);
@@ -65,7 +66,8 @@ public static class DeathEffectUtil
             shard.Active = true;
             float speed = Random.Range(3, 7);
             var velocity = (away.Direction() * speed) with { Y = Random.Range(0.5f, 2.5f) * speed };
-            shard.Get<DeathShard>()!.Init(velocity, Random.Range(0.5f, 0.9f), Bright(baseColor, Random.Range(0.1f, 0.4f), Random.Range(0.1f, 0.4f), Random.Range(-0.1f, 0.1f)));
+            var color = Bright(baseColor, Random.Range(0.1f, 0.4f), Random.Range(0.1f, 0.4f), Random.Range(-0.1f, 0.1f));
+            shard.Get<DeathShard>()!.Init(velocity, Random.Range(0.5f, 0.9f), color);
         }
     }
 

@@ -30,7 +30,8 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     ];
 
     readonly Dictionary<HitEffectType, Template?> templates = [];
-    Template? biteHit, arrowBlast, blockerLanding, bossFall, flameBurstGuide, treePulse, shadowMark, gravityBurst, gravityCrush, rockImpact, tidalWaveFront, tidalWaveWall;
+    Template? biteHit, arrowBlast, blockerLanding, bossFall, flameBurstGuide, treePulse;
+    Template? shadowMark, gravityBurst, gravityCrush, rockImpact, tidalWaveFront, tidalWaveWall;
 
     protected override void OnSecondCopy() => Destroy();
 
@@ -136,7 +137,8 @@ public sealed class HitEffectManager : Service<HitEffectManager>
     {
         PoolManager.Instance?.CreateHitEffectPool(template, pooled);
         var effect = PoolManager.Instance?.GetHitEffect(template) ?? World.Add(MakeUnpooled(template));
-        (effect.Position, effect.Rotation, effect.LocalScale, effect.Active) = (position, rotation, scale, true);
+        (effect.Position, effect.Rotation, effect.LocalScale) = (position, rotation, scale);
+        effect.Active = true;
         var particles = effect.Get<PooledParticleCache>();
         if (loops) particles?.EnsureLooping();
         particles?.RestartAll();

@@ -25,7 +25,8 @@ public static class SynthesizedSounds
                                                            * (0.6f * Sine(at) + 0.4f * Sine(at / 2) + 0.35f * death.Fade(t, 0.12f))),
             Heal         => Sweep(0.22f, 520,  880, 0.6f,  (t, at) => 0.45f * Pluck(t, 0.08f, 3.5f) * (0.6f * Sine(at) + 0.3f * Sine(1.5f * at))),
             GravityCrush => Sweep(0.3f,  190,   45, 0.5f,  (t, at) => 0.85f * Pluck(t, 0, 7) * Sine(at) + 0.5f * crush.Fade(t, 0.04f, bend: 2)),
-            Murmur       => Sweep(0.09f, 440,  500, 0.6f,  (t, at) => 0.5f  * Pluck(t, 0.12f, 4) * (0.75f * Sine(at) + 0.2f * Sine(2 * at) + 0.08f * Sine(3 * at))),
+            Murmur       => Sweep(0.09f, 440,  500, 0.6f,  (t, at) => 0.5f  * Pluck(t, 0.12f, 4)
+                                                           * (0.75f * Sine(at) + 0.2f * Sine(2 * at) + 0.08f * Sine(3 * at))),
             QuestAccept  => BuildArpeggio(0.5f, (294, 0.1f), (440, 0.15f)),
             QuestTurnIn  => BuildArpeggio(0.5f, (523, 0.09f), (659, 0.09f), (784, 0.18f)),
             _ => null,

@@ -32,7 +32,8 @@ public class BlockerCrowdTests : BlockerPlay
             CheckMarks();
             CheckThatNobodyIsStuck();
         }
-        Assert.All((string[])["cage", "wall", "leap", "open", "charge", "link", "death"], what => Assert.True(seen.GetValueOrDefault(what) > 0, $"no {what} was seen"));
+        string[] all = ["cage", "wall", "leap", "open", "charge", "link", "death"];
+        Assert.All(all, what => Assert.True(seen.GetValueOrDefault(what) > 0, $"no {what} was seen"));
 
         foreach (var cube in BlockerAI.LiveBlockers)
         {
@@ -62,7 +63,8 @@ public class BlockerCrowdTests : BlockerPlay
     {
         foreach (var cube in BlockerAI.LiveBlockers)
         {
-            if (cube.IsLocked || !rests.TryGetValue(cube, out var rest) || Vector3.Distance(rest.Place, cube.Position) > 0.5f) rests[cube] = (cube.Position, Time.Now);
+            if (cube.IsLocked || !rests.TryGetValue(cube, out var rest) || Vector3.Distance(rest.Place, cube.Position) > 0.5f)
+                rests[cube] = (cube.Position, Time.Now);
             Assert.True(Time.Now - rests[cube].Since < LONGEST_REST, "a cube is stuck");
         }
     }
@@ -96,15 +98,15 @@ public class BlockerCrowdTests : BlockerPlay
         int leaping = BlockerAI.LiveBlockers.Count(cube => cube.IsLeaping), charging = BlockerAI.LiveBlockers.Count(cube => cube.IsCharging);
         Assert.InRange(leaping, 0, 1);
         Assert.InRange(charging, 0, Balance.blockerChargeMaxAtOnce);
-        int squares = 0, lanes = 0;
-        foreach (var mark in World.All<GroundMark>()) (squares, lanes) = (squares + (mark.Object.Name == "BlockerSmashSquare" ? 1 : 0), lanes + (mark.Object.Name == "BlockerChargeLane" ? 1 : 0));
-        Assert.Equal(leaping, squares);
-        Assert.True(lanes <= charging);
+        Assert.Equal(leaping, Marks("BlockerSmashSquare"));
+        Assert.True(Marks("BlockerChargeLane") <= charging);
         Assert.True(Count<DrainLink>() <= BlockerAI.LiveBlockers.Count(cube => cube.IsInFence));
         See("leap", leaping);
         See("charge", charging);
         See("cage", Count<BlockerCage>());
         See("link", Count<DrainLink>());
         See("open", BlockerAI.LiveBlockers.Count(cube => cube.CurrentStatus == EnemyStatus.Vulnerable));
+
+        static int Marks(string name) => World.All<GroundMark>().Count(mark => mark.Object.Name == name);
     }
 }

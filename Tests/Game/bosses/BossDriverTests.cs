@@ -81,13 +81,17 @@ public class BossDriverTests : EnemyPlay
         var boss = Send(BossKind.SporeKing, 12, 0);
         for (int frames = 0; frames < 60 * 13; frames++)
         {
-            if (World.Find("Telegraph") is { } mark && Vector3.Distance(mark.Position, player.Position with { Y = 0 }) < 9) player.Position += new Vector3(-0.25f, 0, 0);
-            foreach (var pool in World.All<PoisonPool>())
-                if (Vector3.Distance(pool.Object.Position, player.Position with { Y = 0 }) < 9) player.Position += new Vector3(-0.25f, 0, 0);
+            if (World.Find("Telegraph") is { } mark) KeepOff(mark);
+            foreach (var pool in World.All<PoisonPool>()) KeepOff(pool.Object);
             Step();
         }
         Assert.Empty(hurts);
         Assert.True(boss.IsAlive());
+
+        void KeepOff(SceneObject danger)
+        {
+            if (Vector3.Distance(danger.Position, player.Position with { Y = 0 }) < 9) player.Position += new Vector3(-0.25f, 0, 0);
+        }
     }
 
     [Theory]

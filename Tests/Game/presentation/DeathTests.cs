@@ -7,7 +7,8 @@ public class DeathTests : Play
     static SceneObject Body(out MeshRenderer eyes, out MeshRenderer body)
     {
         (eyes, body) = (new MeshRenderer(Shapes.Sphere, skin), new MeshRenderer(Shapes.Sphere, skin));
-        return World.Add(new SceneObject("Slime", new SphereCollider(), new SceneObject("Eyes", eyes), new SceneObject("SlimeBody", body)) { LocalScale = new(2) });
+        return World.Add(new SceneObject("Slime", new SphereCollider(),
+            new SceneObject("Eyes", eyes), new SceneObject("SlimeBody", body)) { LocalScale = new(2) });
     }
 
     [Fact]
