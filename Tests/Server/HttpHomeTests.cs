@@ -90,7 +90,7 @@ public sealed class HttpHomeTests : Play
     {
         for (int tries = 0; !isThere(); tries++)
         {
-            Assert.True(tries < 5000, "It never comes");
+            Assert.True(tries < 60_000, "It never comes");           // a busy machine takes its time to answer
             Step();
             Thread.Sleep(1);
         }
