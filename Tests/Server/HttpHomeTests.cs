@@ -77,7 +77,7 @@ public sealed class HttpHomeTests : Play
             PlayerHealth.Local!.TakeDamage(10_000);
             Until(SupabaseClient.GetPayoutsAsync());
         }
-        World.Reset();
+        BeginAnew();                // what was still on its way is forgotten with the program
 
         server.Tell("well");
         Begin();
