@@ -70,7 +70,7 @@ public sealed partial class HowToPlayPage
                 <b>VIT</b>   You have more health, and whatever heals you heals more.
                 <b>SPD</b>   You walk faster.
                 <b>DEX</b>   Every attack comes sooner; arrows and boomerangs hit harder.
-                <b>INT</b>   Every attack comes sooner; spells hit much harder.
+                <b>INT</b>   Every attack comes sooner; spells hit harder.
                 <b>DEF</b>   Every blow takes less of your health.
                 <b>EVA</b>   More blows miss you.
                 <b>FAV</b>   Luck: more critical hits and samples, and a new level may heal you.
