@@ -53,7 +53,8 @@ public abstract partial class BaseAttack
         if (!PlaysOwnCastSFX) PlayCastSFX(landed, blocked);
     }
 
-    protected void BeginCooldown() => lastFireTime = Time.Now;
+    /// <summary>From when it could fire, if that was since the last frame: so all machines fire equally often.</summary>
+    protected void BeginCooldown() => lastFireTime = Math.Clamp(lastFireTime + GetCooldown(), Time.Now - Time.Delta, Time.Now);
 
     /// <summary>As part of a burst: no cooldown holds it back.</summary>
     public void FireOmni()

@@ -70,10 +70,10 @@ public sealed class BoomerangDisk : Component
     bool FlyTo(Vector3 place, float near)
     {
         var way = (place - Position) with { Y = 0 };
-        bool isThere = way.Length() < near;
-        if (!isThere) Position += way.Direction() * MathF.Min(Balance.boomerangFlightSpeed * Time.Delta, way.Length());
+        float left = way.Length() - near;
+        if (left > 0) Position += way.Direction() * MathF.Min(Balance.boomerangFlightSpeed * Time.Delta, left);
         Position = Position with { Y = FLIGHT_HEIGHT };
-        return isThere;
+        return left < 0.01f;
     }
 
     /// <summary>Its whirlwind is as wide as its reach.</summary>

@@ -11,6 +11,7 @@ public sealed class GravityWellAttack() : Spell("Gravity Well",
     const float SEATED = 0.2f;                      // metres from its seat at most
     const float HOLD_SECONDS = 0.09f;               // so short that it neither needs nor leaves a protection from stuns
     const float EFFECT_REACH = 8;                   // metres that its effects show at their own size
+    const float ROUNDING = 0.001f;                  // seconds that the sum of many frames may lack
     const float OPENING = 0.2f, CLOSING = 0.28f;    // seconds in which it is seen to grow and to shrink
 
     /// <summary>From cell to cell once around a ring of hexagons.</summary>
@@ -60,7 +61,7 @@ public sealed class GravityWellAttack() : Spell("Gravity Well",
 
     Routine Pull(Vector3 center)
     {
-        float duration = GetWellDuration(), size = GetPullRadius() / EFFECT_REACH, sinceTick = 0;
+        float duration = GetWellDuration(), size = GetPullRadius() / EFFECT_REACH, elapsed = 0;
         float damage = GetDamage(), crushDamage = damage * Balance.gravityWellCrushDamageMultiplier;
         var ground = center with { Y = 0 };
         Seize(center);
@@ -69,17 +70,17 @@ public sealed class GravityWellAttack() : Spell("Gravity Well",
         var vortex = ShowVortex(ground);
         try
         {
-            for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
+            for (int ticks = 0; ; elapsed = MathF.Min(elapsed + Time.Delta, duration))
             {
                 if (vortex.IsDestroyed) yield break;            // a sweep between runs took it
                 vortex.LocalScale = new(size * Maths.EaseOut(elapsed / OPENING) * MathF.Min(1, (duration - elapsed) / CLOSING));
                 Drag();
-                sinceTick += Time.Delta;
-                if (sinceTick >= Balance.gravityWellTickInterval)
+                if (elapsed >= (ticks + 1) * Balance.gravityWellTickInterval - ROUNDING)
                 {
-                    sinceTick = 0;
+                    ticks++;
                     Tick(damage);
                 }
+                if (elapsed == duration) break;
                 yield return null;
             }
         }

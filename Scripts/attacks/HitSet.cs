@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Whom a blow has met. Each counts once, however many colliders it has, or once in every interval.</summary>
 public sealed class HitSet
 {
+    const float LATEST = 1 / 30f;           // seconds by which a picture may be late: the next interval makes up for it
+
     readonly Dictionary<object, float> heldOff = [];            // until when, in game time
     readonly List<(IDamageable Target, object Part)> found = [];
 
@@ -20,7 +22,7 @@ public sealed class HitSet
     bool Meet(IDamageable target, object part)
     {
         if (!target.IsAlive || heldOff.TryGetValue(part, out float end) && Time.Now < end) return false;
-        heldOff[part] = Time.Now + Interval;
+        heldOff[part] = Math.Clamp(end, Time.Now - LATEST, Time.Now) + Interval;
         return true;
     }
 

@@ -10,8 +10,8 @@ public sealed class LanceAttack() : Weapon("Lance",
     const float HAND = 0.5f, BUTT = 1.35f;          // metres from his middle; from that of the picture to the end of its shaft
     static readonly Color wood = Color.Hex(0x9A5F36), ink = Color.Hex(0x1A1210);
 
-    readonly HitSet struck = new();
-    readonly Dictionary<IDamageable, int> stabs = [];       // in this thrust
+    readonly HitSet met = new() { Interval = 0 };
+    readonly Dictionary<IDamageable, (int Count, float Next)> stabs = [];       // in this thrust; the second in seconds since it began
     readonly LineRenderer rim = new(ElementalVFX.MakeGlowMat(additive: false, isOnTop: true)), shaft = new(ElementalVFX.MakeGlowMat(additive: false, isOnTop: true));
     readonly SceneObject spear = WeaponSpriteUtil.CreateSpriteVisual("SpearThrust", "WeaponArt/Lance", 1, 105);
     Routine? thrusting;
@@ -41,19 +41,21 @@ public sealed class LanceAttack() : Weapon("Lance",
     {
         float reach = GetRange(), damage = StabDamage, halfTip = Balance.lanceStabTipLength / 2;
         float distance = halfTip + Balance.lanceStartOffset, end = MathF.Max(distance, reach - halfTip);
-        float speed = (end - distance) / Balance.lanceStabTravelDuration, start = Time.Now, heldUntil = 0;
-        struck.Clear();
+        float speed = (end - distance) / Balance.lanceStabTravelDuration, heldUntil = 0;
+        Sixtieths steps = default;
         stabs.Clear();
-        struck.Interval = MathF.Max(0.03f, Balance.lanceStabInterval - Balance.lanceStabIntervalPerLevel * (level - 1));
         spear.LocalScale = new(Math.Clamp(reach * 0.125f, 0.85f, 1.3f));
         GetInChildren<GuardianModel>()?.Play("Slash1");
         try
         {
-            while (distance < end && Time.Now - start < LONGEST_SECONDS)
+            for (float seconds = 0; distance < end && seconds < LONGEST_SECONDS;)
             {
-                if (Time.Now >= heldUntil) distance = MathF.Min(end, distance + speed * Time.Delta);
-                Show(way, distance);
-                if (Stab(way, distance + halfTip, damage)) heldUntil = Time.Now + Balance.lanceStabStutterDuration;      // a crowd slows it
+                for (int due = steps.Pass(Time.Delta); due > 0 && distance < end; due--, seconds += Sixtieths.SECONDS)
+                {
+                    if (seconds >= heldUntil) distance = MathF.Min(end, distance + speed * Sixtieths.SECONDS);
+                    if (Stab(way, distance + halfTip, damage, seconds)) heldUntil = seconds + Balance.lanceStabStutterDuration;     // a crowd slows it
+                }
+                Show(way, seconds >= heldUntil ? MathF.Min(end, distance + speed * steps.Since) : distance);
                 yield return null;
             }
             float from = distance;
@@ -73,17 +75,18 @@ public sealed class LanceAttack() : Weapon("Lance",
         shaft.Set(new(hand, 0.2f, wood), new(end, 0.2f, wood));
     }
 
+    /// <param name="seconds">since the thrust began</param>
     /// <returns>whether it met somebody new</returns>
-    bool Stab(Vector3 way, float reach, float damage)
+    bool Stab(Vector3 way, float reach, float damage, float seconds)
     {
         bool isNew = false;
-        float top = Balance.attackHitboxChestHeight;
-        foreach (var target in struck.In(PhysicsHelper.OverlapBox((Position + way * (reach / 2)) with { Y = top / 2 },
+        float top = Balance.attackHitboxChestHeight, interval = Balance.lanceStabInterval - Balance.lanceStabIntervalPerLevel * (level - 1);
+        foreach (var target in met.In(PhysicsHelper.OverlapBox((Position + way * (reach / 2)) with { Y = top / 2 },
                      new(Balance.lanceThrustWidth / 2, top / 2, reach / 2), Maths.Look(way))))
         {
-            int count = stabs.GetValueOrDefault(target);
-            if (count >= GetStabCap()) continue;
-            stabs[target] = count + 1;
+            var (count, next) = stabs.GetValueOrDefault(target);
+            if (count >= GetStabCap() || seconds < next) continue;
+            stabs[target] = (count + 1, seconds + MathF.Max(0.03f, interval));
             isNew |= count == 0;
             target.TakeDamage(damage, HitEffectType.Basic);
             if (target is not BaseEnemyAI enemy) continue;

@@ -67,10 +67,13 @@ public class RoutineTests : Play
         stage.Run(Chain(Seconds(1)));
         stage.Run(Chain([.. Enumerable.Repeat(Seconds(0.1f), 10)]));
         stage.Run(Chain([.. Enumerable.Repeat(RealSeconds(0.25f), 4)]));
+        stage.Run(Chain([.. Enumerable.Range(0, 10).Select(_ => After(Part()))]));
         for (int i = 1; i < frames; i++) World.Step(frame);
         Assert.Equal("", Log());
         World.Step(frame);
-        Assert.Equal("end end end", Log());
+        Assert.Equal("end end end end", Log());
+
+        static Routine Part() { yield return Seconds(0.1f); }
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public class PunchTests : AttackPlay
         var enemy = Put(1.5f, 0);
         Balance.baseKnockbackSpeed = 0;
         Equip(punch).level = level;
-        Step(seconds: 0.14f * blows + 0.03f);
+        Step(seconds: 0.13f * blows + 0.03f);
         Assert.Equal(blows, enemy.Hits);
         Assert.Equal(punch.GetDamage() * blows, enemy.Lost, 0.01f);
         enemy.Position = new(30, 1, 0);
