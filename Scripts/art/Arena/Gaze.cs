@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Keeps the shadows on the ground that the camera shows, and wood and leaves open around its middle.</summary>
 public sealed class Gaze : Component
 {
-    const float MIDDLE = 0.67f, AHEAD = 1.06f, WIDE = 4.5f;     // per unit of height: where the middles of the picture and of the ground in view lie, and how wide that is
+    // Per unit of height: where the middles of the picture and of the ground in view lie, and how wide that is.
+    const float MIDDLE = 0.67f, AHEAD = 1.06f, WIDE = 4.5f;
 
     const float OPEN = 16, SHUT = 55;                           // metres above the ground: from here on up, more of the tree is whole
 

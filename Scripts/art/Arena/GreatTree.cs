@@ -121,7 +121,9 @@ static class GreatTree
         foreach (var root in roots)
         {
             float part = (away - ROOT_START) / root.Length;
-            if (part is > 0 and < 1 && MathF.Abs(MathF.IEEERemainder(turn - Course(root, part), MathF.Tau)) * away < root.Thickness * (1 - part * 0.85f) + 0.5f) return true;
+            if (part is <= 0 or >= 1) continue;
+            float aside = MathF.Abs(MathF.IEEERemainder(turn - Course(root, part), MathF.Tau)) * away;
+            if (aside < root.Thickness * (1 - part * 0.85f) + 0.5f) return true;
         }
         return false;
     }

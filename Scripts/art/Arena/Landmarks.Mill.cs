@@ -6,10 +6,11 @@ sealed partial class Landmarks
     static readonly Vector3 mill = new(71, 0, 3), axle = new(0, 8.3f, -2.6f);
     static readonly Material cloth = new(Surface.Solid) { TwoSided = true };
 
-    public static SceneObject MakeSails() => new("Mill", new SceneObject("Sails", new MeshRenderer(BuildSails(), cloth), new Spinner(TURNS_PER_SECOND)) { LocalPosition = axle })
+    public static SceneObject MakeSails()
     {
-        LocalPosition = mill, LocalRotation = Maths.Euler(0, MILL_YAW, 0),
-    };
+        var sails = new SceneObject("Sails", new MeshRenderer(BuildSails(), cloth), new Spinner(TURNS_PER_SECOND)) { LocalPosition = axle };
+        return new("Mill", sails) { LocalPosition = mill, LocalRotation = Maths.Euler(0, MILL_YAW, 0) };
+    }
 
     void BuildMill()
     {

@@ -15,7 +15,12 @@ sealed partial class Landmarks
             Put(rune, light, new(side * 3.1f, 2.9f, 65.95f));
         }
         Put(beam, solid, new(0, 4.55f, 67), 3);
-        foreach (var (x, z, size, turn) in new[] { (-9f, 67f, 1f, 30f), (9.5f, 66.5f, 0.85f, -25f), (-14f, 70f, 1.25f, 50f), (14.5f, 71f, 1.1f, -40f), (-6f, 74f, 1.2f, 0f), (6.5f, 75f, 1.3f, 10f) })
+        (float, float, float, float)[] scattered =
+        [
+            (-9, 67, 1, 30), (9.5f, 66.5f, 0.85f, -25), (-14, 70, 1.25f, 50),
+            (14.5f, 71, 1.1f, -40), (-6, 74, 1.2f, 0), (6.5f, 75, 1.3f, 10),
+        ];
+        foreach (var (x, z, size, turn) in scattered)
             Put(size > 1.05f ? tall : broad, solid, new(x, 0, z), turn, size);
     }
 

@@ -15,10 +15,9 @@ static partial class Effects
     };
 
     /// <summary>Runs outwards over the ground.</summary>
-    static SceneObject DustRing(int count, float radius, float speed) => Turned(new Sparks(Spark.Puff, count, (0.35f, 0.55f), (0.7f, 1.2f), (Dust, Color.Hex(0xC9A574)), Clay * 0.4f, kinds: 2)
-    {
-        Form = Rim(radius), StartSpeed = (speed, speed * 1.4f), Drag = 5, StartRotation = (-40, 40),
-    });
+    static SceneObject DustRing(int count, float radius, float speed) => Turned(
+        new Sparks(Spark.Puff, count, (0.35f, 0.55f), (0.7f, 1.2f), (Dust, Color.Hex(0xC9A574)), Clay * 0.4f, kinds: 2)
+            { Form = Rim(radius), StartSpeed = (speed, speed * 1.4f), Drag = 5, StartRotation = (-40, 40) });
 
     static Node[] GroundHit() =>
     [
@@ -48,9 +47,12 @@ static partial class Effects
     static Node[] FireExplosion() =>
     [
         Turned(
-            new Sparks(Spark.Puff, 16, (0.32f, 0.5f), (1.3f, 1.9f), (Fire, Ember), Flare, kinds: 2) { Form = Rim(1.9f), StartSpeed = (6, 9), Drag = 6, StartRotation = (-40, 40) },
-            new Sparks(Spark.Flame, 18, (0.35f, 0.6f), (1, 1.7f), (Fire, Ember), Flare, kinds: 2) { Form = Rim(2.2f), StartSpeed = (5, 10), Drag = 5, Stretch = 0.04f }),
-        new Sparks(Spark.Disc, 18, (0.4f, 0.8f), (0.14f, 0.32f), Fire, Flare) { Form = new(EmitterForm.Cone, 2.4f, 0.4f, Angle: 60), StartSpeed = (3, 8), Drag = 2 },
+            new Sparks(Spark.Puff, 16, (0.32f, 0.5f), (1.3f, 1.9f), (Fire, Ember), Flare, kinds: 2)
+                { Form = Rim(1.9f), StartSpeed = (6, 9), Drag = 6, StartRotation = (-40, 40) },
+            new Sparks(Spark.Flame, 18, (0.35f, 0.6f), (1, 1.7f), (Fire, Ember), Flare, kinds: 2)
+                { Form = Rim(2.2f), StartSpeed = (5, 10), Drag = 5, Stretch = 0.04f }),
+        new Sparks(Spark.Disc, 18, (0.4f, 0.8f), (0.14f, 0.32f), Fire, Flare)
+            { Form = new(EmitterForm.Cone, 2.4f, 0.4f, Angle: 60), StartSpeed = (3, 8), Drag = 2 },
     ];
 
     /// <summary>Authored upright.</summary>

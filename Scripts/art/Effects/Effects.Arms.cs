@@ -6,13 +6,17 @@ static partial class Effects
     /// <summary>On whom an arrow sticks in; they burn only while it lets them.</summary>
     public static Sparks ArrowFlames() => new(Spark.Flame, 0, (0.22f, 0.36f), (0.7f, 1.1f), (Fire, Ember), Flare, kinds: 2)
     {
-        Rate = 28, Loops = true, Emits = false, Form = new(EmitterForm.Cone, 0.35f, Angle: 15), StartSpeed = (1.5f, 3), Stretch = 0.03f, SizeOverLife = Sparks.Twinkle, Nearer = 1.2f,
+        Rate = 28, Loops = true, Emits = false, Form = new(EmitterForm.Cone, 0.35f, Angle: 15),
+        StartSpeed = (1.5f, 3), Stretch = 0.03f, SizeOverLife = Sparks.Twinkle, Nearer = 1.2f,
     };
 
     /// <summary>What a burning arrow draws behind it.</summary>
     public static TrailRenderer ArrowTrail() => new(arrowTrail) { Seconds = 0.13f, StartColor = Flare, EndColor = Fire with { A = 0 } };
 
-    static readonly Material arrowTrail = new(Surface.Glow) { Name = "ArrowTrail", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Order = 104 };
+    static readonly Material arrowTrail = new(Surface.Glow)
+    {
+        Name = "ArrowTrail", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Order = 104,
+    };
 
     /// <summary>The spray of a wave, two metres wide; it rolls along z.</summary>
     static Node[] TidalWaveFront() =>
@@ -33,7 +37,8 @@ static partial class Effects
         OnGround(
             Lasting(new(Spark.Pool, 1, 1, 7.5f / 0.9f, Water with { A = 0.4f }, Water * 0.2f)),
             new Sparks(Spark.Ring, 1, 0.9f, (3, 6), Palette.Spirit with { A = 0.6f }) { SizeOverLife = Sparks.Grow }),
-        new Sparks(Spark.Disc, 0, (0.3f, 0.6f), (0.3f, 0.6f), Palette.Spirit) { Rate = 5, Form = new(EmitterForm.Cone, 3, Angle: 5), StartSpeed = (0.5f, 1.5f), SizeOverLife = Sparks.Twinkle },
+        new Sparks(Spark.Disc, 0, (0.3f, 0.6f), (0.3f, 0.6f), Palette.Spirit)
+            { Rate = 5, Form = new(EmitterForm.Cone, 3, Angle: 5), StartSpeed = (0.5f, 1.5f), SizeOverLife = Sparks.Twinkle },
     ];
 
     /// <summary>Its user spins it once around.</summary>
@@ -45,7 +50,10 @@ static partial class Effects
 
     static Node[] LightBeamLine() => [new LineRenderer(beam) { Width = 0.25f, TileLength = 3, HasRoundCaps = true }];
 
-    static readonly Material beam = new(Surface.Glow) { Name = "LightBeam", Blend = Blend.Alpha, Texture = PaintBeam(), TwoSided = true, CastsShadow = false, Color = Color.Gray(1.4) };
+    static readonly Material beam = new(Surface.Glow)
+    {
+        Name = "LightBeam", Blend = Blend.Alpha, Texture = PaintBeam(), TwoSided = true, CastsShadow = false, Color = Color.Gray(1.4),
+    };
 
     /// <summary>White between golden edges that waver; it repeats along the beam.</summary>
     static Texture PaintBeam()
@@ -71,7 +79,8 @@ static partial class Effects
     static Node[] LightBeamImpact() =>
     [
         new Sparks(Spark.Star, 1, 0.13f, 1.9f, Palette.Gold) { Duration = 0.08f, Loops = true, StartRotation = (0, 360) },
-        new Sparks(Spark.Needle, 5, (0.15f, 0.28f), (0.5f, 0.9f), Palette.Gold) { Duration = 0.08f, Loops = true, Splay = 0.4f, StartSpeed = (5, 9), Drag = 6, Stretch = 0.05f },
+        new Sparks(Spark.Needle, 5, (0.15f, 0.28f), (0.5f, 0.9f), Palette.Gold)
+            { Duration = 0.08f, Loops = true, Splay = 0.4f, StartSpeed = (5, 9), Drag = 6, Stretch = 0.05f },
     ];
 
     /// <summary>Around the Guardian, from his feet up. It plays on while the cards lie on the table.</summary>
@@ -84,9 +93,13 @@ static partial class Effects
         ];
         Sparks[] rising =
         [
-            new(Spark.Needle, 18, (0.4f, 0.8f), (0.5f, 1.1f), Palette.Gold) { Form = new(EmitterForm.Cone, 1.5f, 0.1f, Angle: 3, IsEven: true), StartSpeed = (3, 7), Drag = 1.5f, Stretch = 0.05f },
+            new(Spark.Needle, 18, (0.4f, 0.8f), (0.5f, 1.1f), Palette.Gold)
+                { Form = new(EmitterForm.Cone, 1.5f, 0.1f, Angle: 3, IsEven: true), StartSpeed = (3, 7), Drag = 1.5f, Stretch = 0.05f },
             new(Spark.Glint, 8, (0.5f, 1), (0.4f, 0.9f), Palette.Gold)
-                { Duration = 0.6f, Rate = 22, Form = new(EmitterForm.Cone, 1.8f, 0.5f, Angle: 10), StartSpeed = (2, 5), Drag = 1, SizeOverLife = Sparks.Twinkle },
+            {
+                Duration = 0.6f, Rate = 22, Form = new(EmitterForm.Cone, 1.8f, 0.5f, Angle: 10),
+                StartSpeed = (2, 5), Drag = 1, SizeOverLife = Sparks.Twinkle,
+            },
         ];
         foreach (var part in (Sparks[])[.. ground, .. rising]) part.UsesRealTime = true;
         return [OnGround(ground), .. rising];

@@ -62,6 +62,7 @@ static partial class Effects
             new Sparks(Spark.Crack, 1, 0.7f, 5, Gloom, Mana * 0.4f) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop }),
         new SceneObject("Flash",
             new Sparks(Spark.Star, 1, 0.24f, 5, Mana) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
-            new Sparks(Spark.Needle, 14, (0.25f, 0.4f), (0.9f, 1.6f), Mana) { Splay = 0.6f, StartSpeed = (9, 16), Drag = 7, Stretch = 0.05f }) { LocalPosition = new(0, 0.8f, 0) },
+            new Sparks(Spark.Needle, 14, (0.25f, 0.4f), (0.9f, 1.6f), Mana) { Splay = 0.6f, StartSpeed = (9, 16), Drag = 7, Stretch = 0.05f })
+            { LocalPosition = new(0, 0.8f, 0) },
     ];
 }

@@ -23,7 +23,8 @@ static partial class Effects
 
     static Node[] MassiveHit() =>
     [
-        new Sparks(Spark.Puff, 10, (0.35f, 0.5f), (0.9f, 1.3f), (Dust, Amber), Clay, kinds: 2) { Splay = 1.3f, StartSpeed = (4, 7), Drag = 5, StartRotation = (-40, 40) },
+        new Sparks(Spark.Puff, 10, (0.35f, 0.5f), (0.9f, 1.3f), (Dust, Amber), Clay, kinds: 2)
+            { Splay = 1.3f, StartSpeed = (4, 7), Drag = 5, StartRotation = (-40, 40) },
         new Sparks(Spark.Shock, 1, 0.34f, 4.8f, Fire, Flare, kinds: 2) { SizeOverLife = Sparks.Grow },
         new Sparks(Spark.Star, 1, 0.3f, 3.8f, Amber) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
         new Sparks(Spark.Needle, 13, (0.28f, 0.45f), (1, 1.7f), Amber) { Splay = 1.2f, StartSpeed = (9, 18), Drag = 8, Stretch = 0.05f },
@@ -38,7 +39,8 @@ static partial class Effects
     static Node[] FireHit() =>
     [
         new Sparks(Spark.Disc, 1, 0.14f, 1.1f, Fire, Flare) { SizeOverLife = Sparks.Pop },
-        new Sparks(Spark.Flame, 8, (0.26f, 0.42f), (0.8f, 1.2f), (Fire, Ember), Flare, kinds: 2) { Splay = 0.5f, StartSpeed = (2, 4), Drag = 4, Gravity = -1, Stretch = 0.02f },
+        new Sparks(Spark.Flame, 8, (0.26f, 0.42f), (0.8f, 1.2f), (Fire, Ember), Flare, kinds: 2)
+            { Splay = 0.5f, StartSpeed = (2, 4), Drag = 4, Gravity = -1, Stretch = 0.02f },
         new Sparks(Spark.Disc, 6, (0.3f, 0.5f), (0.12f, 0.24f), Fire, Flare) { Splay = 0.5f, StartSpeed = (3, 7), Drag = 3, Gravity = -0.6f },
     ];
 
@@ -47,7 +49,8 @@ static partial class Effects
     [
         Turned(Sized(Hoop(0.34f, radius: 4, Amber, Palette.Gold, isThin: true), Sparks.Grow)),
         new Sparks(Spark.Star, 1, 0.2f, 3, Palette.Gold) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
-        new Sparks(Spark.Needle, 18, (0.24f, 0.36f), (1.1f, 1.8f), (Clay, Amber), Palette.Gold * 0.4f, kinds: 2) { Splay = 0.6f, StartSpeed = (14, 20), Drag = 6, Stretch = 0.05f },
+        new Sparks(Spark.Needle, 18, (0.24f, 0.36f), (1.1f, 1.8f), (Clay, Amber), Palette.Gold * 0.4f, kinds: 2)
+            { Splay = 0.6f, StartSpeed = (14, 20), Drag = 6, Stretch = 0.05f },
         new Sparks(Spark.Puff, 5, (0.3f, 0.45f), (0.7f, 1), Dust, Clay) { Splay = 0.8f, StartSpeed = (2, 4), Drag = 5 },
     ];
 
@@ -60,7 +63,8 @@ static partial class Effects
     static Node[] LightningHit() =>
     [
         new Sparks(Spark.Star, 1, 0.12f, 1.2f, Volt) { StartRotation = (0, 360) },
-        new Sparks(Spark.Bolt, 0, (0.07f, 0.11f), (1.1f, 1.7f), Volt, kinds: 2) { Bursts = [(0, 5), (0.07f, 4), (0.14f, 3)], Splay = 0.85f, StartSpeed = 0.5f, Stretch = 0.01f },
+        new Sparks(Spark.Bolt, 0, (0.07f, 0.11f), (1.1f, 1.7f), Volt, kinds: 2)
+            { Bursts = [(0, 5), (0.07f, 4), (0.14f, 3)], Splay = 0.85f, StartSpeed = 0.5f, Stretch = 0.01f },
         new Sparks(Spark.Glint, 5, (0.15f, 0.3f), (0.3f, 0.5f), Volt) { Splay = 0.6f, StartSpeed = (3, 6), Drag = 5 },
     ];
 
@@ -93,16 +97,21 @@ static partial class Effects
         new Sparks(Spark.Puff, 7, (0.32f, 0.5f), (0.6f, 0.85f), (Color.Hex(0x9A2F74), Color.Hex(0x6B1B4D)), Palette.Wine, kinds: 2)
             { Splay = 0.45f, StartSpeed = (3, 4.5f), Drag = 6, StartRotation = (-40, 40) },
         new Sparks(Spark.Thorns, 1, 0.18f, 1.7f, Palette.Danger, Palette.Blight) { StartRotation = (0, 360), SizeOverLife = Sparks.Pop },
-        new Sparks(Spark.Drop, 9, (0.3f, 0.5f), (0.25f, 0.4f), Palette.Danger, Palette.Blight) { Splay = 0.7f, StartSpeed = (4, 7), Gravity = 0.8f, Stretch = 0.03f },
+        new Sparks(Spark.Drop, 9, (0.3f, 0.5f), (0.25f, 0.4f), Palette.Danger, Palette.Blight)
+            { Splay = 0.7f, StartSpeed = (4, 7), Gravity = 0.8f, Stretch = 0.03f },
     ];
 
     /// <summary>What held a boss together leaves him as golden light; also while time stands still.</summary>
     static Node[] BossFall() =>
     [
         new Sparks(Spark.Star, 1, 0.35f, 11, Palette.Gold) { SizeOverLife = Sparks.Pop, Nearer = 6, UsesRealTime = true },
-        new Sparks(Spark.Needle, 28, (0.5f, 1), (0.9f, 1.8f), Palette.Gold) { Splay = 1.2f, StartSpeed = (10, 20), Drag = 4, Stretch = 0.04f, Nearer = 6, UsesRealTime = true },
+        new Sparks(Spark.Needle, 28, (0.5f, 1), (0.9f, 1.8f), Palette.Gold)
+            { Splay = 1.2f, StartSpeed = (10, 20), Drag = 4, Stretch = 0.04f, Nearer = 6, UsesRealTime = true },
         new Sparks(Spark.Glint, 44, (1, 2.2f), (0.5f, 1.1f), Palette.Gold)
-            { Form = new(EmitterForm.Sphere, 1.5f), StartSpeed = (3, 8), Drag = 2, Gravity = -0.15f, SizeOverLife = Sparks.Twinkle, Nearer = 6, UsesRealTime = true },
+            {
+                Form = new(EmitterForm.Sphere, 1.5f), StartSpeed = (3, 8), Drag = 2, Gravity = -0.15f,
+                SizeOverLife = Sparks.Twinkle, Nearer = 6, UsesRealTime = true,
+            },
     ];
 
     /// <summary>Also in a pause: the first enemies come while the game stands still.</summary>

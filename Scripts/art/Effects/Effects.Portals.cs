@@ -22,7 +22,8 @@ static partial class Effects
             { Splay = 0.8f, StartSpeed = (5, 9), Drag = 5, StartRotation = (-40, 40), UsesRealTime = true },
         new Sparks(Spark.Needle, 18, (0.5f, 0.8f), (0.5f, 1), (Palette.Wine, Color.Hex(0x5B2145)), Color.Black)
             { Form = new(EmitterForm.Sphere, 0.8f), StartSpeed = (6, 12), Drag = 1, Gravity = 1.5f, Stretch = 0.02f, UsesRealTime = true },
-        new Sparks(Spark.Drop, 22, (0.4f, 0.7f), (0.3f, 0.6f), Palette.Danger, Palette.Blight) { Splay = 0.5f, StartSpeed = (9, 16), Drag = 4, Stretch = 0.04f, UsesRealTime = true },
+        new Sparks(Spark.Drop, 22, (0.4f, 0.7f), (0.3f, 0.6f), Palette.Danger, Palette.Blight)
+            { Splay = 0.5f, StartSpeed = (9, 16), Drag = 4, Stretch = 0.04f, UsesRealTime = true },
     ];
 
     /// <summary>Droplets are born on the rim and fall into the middle.</summary>

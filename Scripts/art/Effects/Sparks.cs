@@ -19,8 +19,9 @@ public sealed class Sparks : ParticleSystem
     public Sparks(Spark shape, int count, Spread seconds, Spread size, Tint color, Color? core = null, int kinds = 1) : base(material)
     {
         (Cells, Bursts) = (((int)shape, kinds), [(0, count)]);
-        (Lifetime, StartSize, StartColor, StartSpeed) = (seconds, size, color, 0);
-        (Own.Emission, WearOverLife, Nearer) = (core ?? Color.White, static part => MathF.Max(0, part * 2 - 1), 0.5f);
+        (Lifetime, StartSize, StartColor) = (seconds, size, color);
+        (StartSpeed, WearOverLife, Nearer) = (0, static part => MathF.Max(0, part * 2 - 1), 0.5f);
+        Own.Emission = core ?? Color.White;
     }
 
     /// <summary>They fly apart evenly, as the viewer sees it, from a circle of this radius.</summary>

@@ -77,10 +77,11 @@ public static class BlockerModel
             (Vector3.UnitY, Color.White), (Vector3.UnitZ, new(0.15, 0.35, 1)), (Vector3.UnitX, new(1, 0.15, 0.15)),
             (-Vector3.UnitZ, new(1, 0.9, 0.1)), (-Vector3.UnitX, new(0.1, 0.8, 0.25)), (-Vector3.UnitY, new(0.05, 0.05, 0.07)),
         ];
-        return new("DebugFaces", [.. plain.Select((side, i) => new SceneObject($"Side{i + 1}", new MeshRenderer(Shapes.Cube, plainSide) { Own = { Color = side.Color } })
-        {
-            LocalPosition = side.Way * OUT, LocalScale = Vector3.One - Vector3.Abs(side.Way) * (1 - THICK),
-        })]);
+        return new("DebugFaces", [.. plain.Select((side, i) =>
+            new SceneObject($"Side{i + 1}", new MeshRenderer(Shapes.Cube, plainSide) { Own = { Color = side.Color } })
+            {
+                LocalPosition = side.Way * OUT, LocalScale = Vector3.One - Vector3.Abs(side.Way) * (1 - THICK),
+            })]);
     }
 
     // ---- the body ----

@@ -87,15 +87,18 @@ public sealed class GuardianModel : SkinnedRenderer
     protected override void Draw(Frame frame)
     {
         base.Draw(frame);
-        var (hood, glow, cape, shield, sword) = body.Dress;
-        Wear(frame, hood, body.Cloth, body.Neck);
-        Wear(frame, glow, eyes, body.Neck);
-        Wear(frame, cape, body.Cloth, body.Back);
+        var dress = body.Dress;
+        Wear(frame, dress.Hood, body.Cloth, body.Neck);
+        Wear(frame, dress.Eyes, eyes, body.Neck);
+        Wear(frame, dress.Cape, body.Cloth, body.Back);
         if (!IsArmed) return;
-        Wear(frame, shield, body.Cloth, body.LeftHand);
-        Wear(frame, sword, body.Cloth, body.RightHand);
+        Wear(frame, dress.Shield, body.Cloth, body.LeftHand);
+        Wear(frame, dress.Sword, body.Cloth, body.RightHand);
     }
 
     void Wear(Frame frame, Mesh mesh, Material material, (int Joint, Matrix4x4 Place) pin) =>
-        frame.Draw(mesh, material, new(pin.Place * Joints[pin.Joint] * Object.Matrix, Own.Color) { Emission = Own.Emission ?? Color.Clear, Dissolve = Own.Dissolve, Shapes = shapes });
+        frame.Draw(mesh, material, new(pin.Place * Joints[pin.Joint] * Object.Matrix, Own.Color)
+        {
+            Emission = Own.Emission ?? Color.Clear, Dissolve = Own.Dissolve, Shapes = shapes,
+        });
 }

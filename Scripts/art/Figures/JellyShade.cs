@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>The shadow of a slime, and in it the light that its jelly lets through.</summary>
 sealed class JellyShade(MeshRenderer jelly, Mesh form) : Renderer
 {
-    static readonly Material shade = new(Surface.Solid) { OnlyShadow = true }, fading = new(Surface.Solid) { OnlyShadow = true };      // apart, as holes cost more
+    static readonly Material shade = new(Surface.Solid) { OnlyShadow = true };
+    static readonly Material fading = new(Surface.Solid) { OnlyShadow = true };         // apart, as holes cost more
     static readonly Material gleam = new(Surface.Glow) { Blend = Blend.Add, Texture = Soft.Disc, CastsShadow = false };
     static readonly Vector3 awayFromSun = -Daylight.Low.ToSun with { Y = 0 };
 

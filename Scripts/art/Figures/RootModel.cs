@@ -11,7 +11,10 @@ public static class RootModel
 
     static readonly Material
         wood = new(Surface.Solid) { Name = "SpawnRoot", Role = Role.Character, Ink = Color.Hex(0x2E1810), InkWidth = 1.6f, Lift = 0.35f },
-        mana = new(Surface.Solid) { Name = "ManaRock", Role = Role.Character, Color = new(0.16, 0.2, 0.3), Ink = Color.Hex(0x0B1A26), InkWidth = 1.2f, Lift = 0.2f };
+        mana = new(Surface.Solid)
+        {
+            Name = "ManaRock", Role = Role.Character, Color = new(0.16, 0.2, 0.3), Ink = Color.Hex(0x0B1A26), InkWidth = 1.2f, Lift = 0.2f,
+        };
 
     static readonly Mesh root = BuildRoot(), rocks = BuildRocks();
 
@@ -32,7 +35,11 @@ public static class RootModel
             return Around(u, z, THICK * (1 + 0.07f * MathF.Sin(z * 6)), deep: MathF.Pow(MathF.Max(0, -0.8f - z), 2));
         });
         builder.Paint = new(0.8, 0.55, 0.3);
-        builder.Sheet(10, 3, (u, v) => Around(u, v == 0 ? NECK - 0.1f : float.Lerp(NECK, TIP, (v - 0.33f) / 0.67f), v == 0 ? THICK : 0.85f * (1 - (v - 0.33f) / 0.67f), deep: 0));
+        builder.Sheet(10, 3, (u, v) =>
+        {
+            float part = (v - 0.33f) / 0.67f;
+            return v == 0 ? Around(u, NECK - 0.1f, THICK, deep: 0) : Around(u, float.Lerp(NECK, TIP, part), 0.85f * (1 - part), deep: 0);
+        });
         return builder.Build();
 
         static Vector3 Around(float u, float z, float radius, float deep)
