@@ -3,33 +3,38 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>How large the player's window is, from start to start, in units of the desktop, which can be coarser than pixels.</summary>
-/// <param name="Width">when it fills neither the screen nor the desktop; the same for the height</param>
-/// <param name="Fills">which of both it fills</param>
-sealed unsafe record WindowShape(int Width, int Height, SDL_WindowFlags Fills = 0)
+/// <summary>
+/// How large the player's window is, from start to start, in units of the desktop, which can be coarser than pixels. Make it before
+/// the scene, which is built beside the window: the store is for one thread.
+/// </summary>
+public sealed unsafe class WindowShape
 {
     const SDL_WindowFlags FILLS = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
     const float HIGHEST = 0.9f;                 // part of the desktop: above it, the title bar lies beyond the edge
 
-    static readonly Saved<WindowShape?> kept = new("window_shape") { Waits = true };
+    readonly Saved<int>
+        width  = new("window_width")  { Waits = true },
+        height = new("window_height") { Waits = true },
+        fills  = new("window_fills")  { Waits = true };         // the screen, or the desktop
 
-    /// <param name="width">at the first start, where the screen has the usual scale; the same for the height</param>
-    public static WindowShape Recall(int width, int height)
+    /// <param name="usualWidth">at the first start, where the screen has no scale; the same for the height</param>
+    public (int Width, int Height, SDL_WindowFlags Fills) Recall(int usualWidth, int usualHeight)
     {
         var screen = SDL_GetPrimaryDisplay();
         float scale = SDL_GetDisplayContentScale(screen);
-        var shape = kept.Value ?? new((int)(width * scale), (int)(height * scale));
+        int wide = width.IsThere ? width : (int)(usualWidth * scale), high = height.IsThere ? height : (int)(usualHeight * scale);
         SDL_Rect desktop;
-        if (SDL_GetDisplayUsableBounds(screen, &desktop))
-            shape = shape with { Width = Math.Min(shape.Width, desktop.w), Height = Math.Min(shape.Height, (int)(HIGHEST * desktop.h)) };
-        return kept.Value = shape;
+        if (SDL_GetDisplayUsableBounds(screen, &desktop)) (wide, high) = (Math.Min(wide, desktop.w), Math.Min(high, (int)(HIGHEST * desktop.h)));
+        return (wide, high, (SDL_WindowFlags)fills.Value);
     }
 
-    public static void Keep(SDL_Window* window)
+    public void Keep(SDL_Window* window)
     {
-        var fills = SDL_GetWindowFlags(window) & FILLS;
-        int width, height;
-        SDL_GetWindowSize(window, &width, &height);
-        kept.Value = fills == 0 ? new(width, height) : kept.Value! with { Fills = fills };
+        var filled = SDL_GetWindowFlags(window) & FILLS;
+        fills.Value = (int)filled;
+        if (filled != 0) return;
+        int wide, high;
+        SDL_GetWindowSize(window, &wide, &high);
+        (width.Value, height.Value) = (wide, high);
     }
 }

@@ -4,7 +4,7 @@ namespace Tests;
 
 public sealed class DrawingTests : Play
 {
-    readonly Window window = new("Test", 64, 64, visible: false, vsync: false);
+    readonly Window window = new("Test", 64, 64);
     readonly WorldPainter painter;
     readonly int callsForNothing;
 

@@ -9,7 +9,7 @@ public sealed class DrawnFact : FactAttribute
     {
         try
         {
-            new Window("Test", 64, 64, visible: false).Dispose();
+            new Window("Test", 64, 64).Dispose();
             return null;
         }
         catch (NoDisplayException error) { return error.Message; }
