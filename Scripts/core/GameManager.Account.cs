@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What the server keeps of an account, and when it replaces what is known here.</summary>
 public sealed partial class GameManager
 {
-    static readonly Saved<bool> hasPlayedOffline = new("meta_played_offline");          // since the last sign-in
+    static readonly Saved<bool> hasMoreToTell = new("meta_played_offline");             // than runs: he has played offline, or a result came late
     static readonly Saved<string> heldAccount = new("meta_account_of");                 // the wallet whose progress is here
 
     bool isAccountDue;              // since a sign-in or a verdict, the server's state has not been taken over as a whole
@@ -12,10 +12,10 @@ public sealed partial class GameManager
     /// <summary>As long as a result waits to be sent, more is known here than on the server.</summary>
     static bool IsAhead => heldAccount == WalletMark.OfSignedIn && RunLedger.GetPending(WalletManager.SignedInWallet).Length > 0;
 
-    /// <summary>The game's own server has still to take what was played without it. Any other begins where it stands.</summary>
-    static bool IsOfflinePlayDue => SupabaseConfig.IsHome && hasPlayedOffline;
+    /// <summary>The game's own server has still to hear what the player has by now. Any other reckons it from the runs.</summary>
+    static bool IsOfflinePlayDue => SupabaseConfig.IsHome && hasMoreToTell;
 
-    static void NoteOfflinePlay() => (hasPlayedOffline.Value, heldAccount.Value) = (true, "");
+    static void NoteOfflinePlay() => (hasMoreToTell.Value, heldAccount.Value) = (true, "");
 
     void HandleSignIn(string token)
     {
@@ -43,10 +43,10 @@ public sealed partial class GameManager
         if (MetaProgression.Instance is not { } account) return;
         bool isTaken = await SupabaseClient.TakeOfflineAsync(new()
         {
-            is_from_offline_play = hasPlayedOffline, credited_level = account.creditedLevel, highest_checkpoint_wave = account.highestCheckpointWave,
+            is_from_offline_play = hasMoreToTell, credited_level = account.creditedLevel, highest_checkpoint_wave = account.highestCheckpointWave,
             total_mc_balance = account.permanentCores, holdings = RunLedger.GetHoldings(),
         });
-        if (isTaken) hasPlayedOffline.Value = false;
+        if (isTaken) hasMoreToTell.Value = false;
     }
 
     /// <summary>

@@ -68,6 +68,7 @@ public sealed partial class GameManager
             () => MusicManager.Instance?.PlayResultsMusic(wasExtraction),
             ShowResults,
             SubmitRun,
+            () => QuestSystem.Instance?.KeepRunSamples(),
             GoOnWithoutResults,
             () => SaveStateManager.Instance?.SaveState(),
             () => MusicManager.Instance?.PlayTitleMusic());

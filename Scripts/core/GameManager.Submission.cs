@@ -129,6 +129,10 @@ public sealed partial class GameManager
         if (IsShown(result) && !lastRunResult.serverSegmentsPresent) RunResultsUI.Instance?.UpdatePayoutStatus(text, success, footer: note);
     }
 
-    void TellLater(PendingEntry result) =>
+    /// <summary>Until then the player goes on, and the result grows old.</summary>
+    void TellLater(PendingEntry result)
+    {
+        hasMoreToTell.Value = true;
         Tell(result, RemoteStrings.Get("ui_str_payout_offline_retry", "No internet detected - retrying in background"));
+    }
 }

@@ -16,7 +16,7 @@ public sealed partial class QuestSystem
 
     Task<bool> listRefreshInFlight = Task.FromResult(false);
     float lastListFetchRealtime = -999;
-    string? samplesOf;                      // whose wallet's
+    readonly Saved<string> samplesOf = new("quest_samples_of");         // the wallet whose they are
     int asked, applied;                     // requests, counted: an answer that others have overtaken is an old one
 
     /// <summary>When it was asked last, it did not tell.</summary>
@@ -61,8 +61,8 @@ public sealed partial class QuestSystem
             .GroupBy(def => def.sampleType).ToDictionary(group => group.Key, group => group.ToArray());
         if (list.player is { } player) ApplyStanding(player);
         string wallet = WalletManager.Instance?.WalletAddress ?? "";
-        if (wallet != samplesOf || !IsAhead(wallet)) ApplySamples(list.sample_inventory ?? []);
-        samplesOf = wallet;
+        if (samplesOf != WalletMark.Of(wallet) || !IsAhead(wallet)) ApplySamples(list.sample_inventory ?? []);
+        samplesOf.Value = WalletMark.Of(wallet);
         ApplyFigures(list);
         everRefreshed = true;
         OnContractsChanged.Raise();
@@ -74,9 +74,15 @@ public sealed partial class QuestSystem
     void ApplySamples(SampleInventoryRow[] rows)
     {
         ClearRunCounts();
-        bankedSamples.Clear();
+        bankedSamples.Value = [];
         foreach (var row in rows)
-            if (InventoryKeys.QuestSampleFromServerKey(row.item_id) is not QuestSampleType.None and var type) bankedSamples[type] = row.count;
+            if (InventoryKeys.QuestSampleFromServerKey(row.item_id) is not QuestSampleType.None and var type) Bank(type, row.count);
+    }
+
+    /// <summary>What the guild took for a contract. As long as a result waits, its own counts are too old to tell.</summary>
+    void HandOver(string questId)
+    {
+        if (GetQuestDef(questId) is { killBased: false } contract) Bank(contract.sampleType, -contract.requiredCount);
     }
 
     // ---- contracts ----
@@ -103,6 +109,7 @@ public sealed partial class QuestSystem
         if (answer is not { ok: true }) AskAnew();
         if (answer == null) return new(false, reason: UNREACHABLE);
         if (!answer.ok) return new(false, reason: GuildRefusals.Explain(answer.reason_code));
+        HandOver(questId);
         bool isMc = answer.reward_currency == "mc";
         if (isMc && answer.new_mc_balance > 0) MetaProgression.Instance?.ApplyServerMcBalance(answer.new_mc_balance);
         await RefreshFromServerAsync(includeTutorial: false, force: true);
@@ -116,6 +123,7 @@ public sealed partial class QuestSystem
         if (answer is not { ok: true }) AskAnew();
         if (answer == null) return new(false, UNREACHABLE);
         if (!answer.ok) return new(false, GuildRefusals.Explain(answer.reason_code));
+        HandOver(questId);
         await RefreshFromServerAsync(includeTutorial: false, force: true);
         return new(true);
     }

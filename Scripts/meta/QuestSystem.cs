@@ -13,7 +13,8 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     static readonly (string Key, QuestSampleSource Family, string Noun)[] families =
         [("slime", SlimeFamily, "slimes"), ("splitter", SplitterFamily, "splitters"), ("sporekin", SporekinFamily, "sporekin"), ("boss", BossSlime, "bosses")];
 
-    readonly Dictionary<QuestSampleType, int> bankedSamples = [], pendingRunSamples = [];      // the latter were found in this run
+    readonly Saved<Dictionary<QuestSampleType, int>> bankedSamples = new("quest_samples", missing: []);
+    readonly Dictionary<QuestSampleType, int> pendingRunSamples = [];               // found in this run
     readonly Dictionary<QuestSampleSource, int> runFamilyKills = [];
     Dictionary<QuestSampleType, QuestDef[]> wanted = [];            // what the open contracts ask for; every sample that lies about looks here
 
@@ -71,7 +72,7 @@ public sealed partial class QuestSystem : Service<QuestSystem>
 
     // ---- samples ----
 
-    public int GetServerSampleCount(QuestSampleType type) => bankedSamples.GetValueOrDefault(type);
+    public int GetServerSampleCount(QuestSampleType type) => bankedSamples.Value.GetValueOrDefault(type);
     public int GetPendingRunSampleCount(QuestSampleType type) => pendingRunSamples.GetValueOrDefault(type);
     public int GetTotalSampleCount(QuestSampleType type) => GetServerSampleCount(type) + GetPendingRunSampleCount(type);
 
@@ -79,6 +80,15 @@ public sealed partial class QuestSystem : Service<QuestSystem>
     {
         if (type != QuestSampleType.None && amount > 0) pendingRunSamples[type] = GetPendingRunSampleCount(type) + amount;
     }
+
+    /// <summary>He is home, and what he has found stays his: the run's record tells the server of it.</summary>
+    public void KeepRunSamples()
+    {
+        foreach (var (type, count) in pendingRunSamples) Bank(type, count);
+        pendingRunSamples.Clear();
+    }
+
+    void Bank(QuestSampleType type, int count) => bankedSamples.Value = new(bankedSamples.Value) { [type] = Math.Max(0, GetServerSampleCount(type) + count) };
 
     // ---- kills ----
 
@@ -98,11 +108,10 @@ public sealed partial class QuestSystem : Service<QuestSystem>
 
     // ---- the run ----
 
-    /// <summary>The last run's samples stay his: its record has told the server of them.</summary>
     public void ResetCurrentRunProgress()
     {
         runProgress = default;
-        foreach (var (type, count) in pendingRunSamples) bankedSamples[type] = GetServerSampleCount(type) + count;
+        KeepRunSamples();
         ClearRunCounts();
         OnProvingProgressChanged.Raise();
     }
