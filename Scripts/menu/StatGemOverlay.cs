@@ -93,6 +93,7 @@ public sealed class StatGemOverlay : Component
     /// <summary>It is paid for, so its answer counts even when nobody waits for it any more; and if none comes, the server is asked what became of it.</summary>
     static async Task ResetOnServer()
     {
+        // what the last runs have brought may still be on its way, and its answer would take that away
         if (PlayerStats.Instance is { } stats) await SupabaseClient.SpendStatPointsAsync(stats.GetPermanentPoints(), Guid.NewGuid().ToString());
         var answer = await SupabaseClient.ResetStatsAsync(Guid.NewGuid().ToString());
         if (answer is { ok: true })

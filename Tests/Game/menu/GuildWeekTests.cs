@@ -211,14 +211,6 @@ public class GuildWeekTests : HomePlay
         Compare();
     }
 
-    static void Open(MenuScreen screen)
-    {
-        Menu.ShowHub();
-        Step(seconds: 0.2f);
-        Menu.Navigate(screen);
-        Step(seconds: 0.3f);
-    }
-
     /// <summary>All that the screens tell, with what the server keeps.</summary>
     void Compare()
     {
