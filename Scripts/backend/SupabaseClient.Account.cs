@@ -23,10 +23,10 @@ public static partial class SupabaseClient
     {
         while (true)
         {
-            while (deedsUnderWay > 0) await Time.RealDelay(0.1f);
-            int before = deedsDone;
+            while (MyDeeds.UnderWay > 0) await Time.RealDelay(0.1f);
+            int before = MyDeeds.Done;
             var progression = await GetProgressionAsync();
-            if (progression == null || deedsUnderWay == 0 && deedsDone == before) return progression;
+            if (progression == null || MyDeeds.UnderWay == 0 && MyDeeds.Done == before) return progression;
         }
     }
 

@@ -8,15 +8,23 @@ public static partial class SupabaseClient
     const long UNAUTHORIZED = 401, UPGRADE_REQUIRED = 426;          // statuses
     const string SUPERSEDED = "\"reason_code\":\"session_superseded\"";
 
+    /// <summary>How much that may change the account is on its way, and has been answered.</summary>
+    sealed class Deeds { public int UnderWay, Done; }
+
     static string authToken = "";
-    static int deedsUnderWay, deedsDone;            // of all that may change the account
+    static Deeds? deedsOfPlayer;
 
     public static bool HasAuthToken => authToken != "";
+    static Deeds MyDeeds => deedsOfPlayer ??= new();
 
     /// <summary>The same wallet has signed in elsewhere, which ends the session here.</summary>
     public static event Action? OnSessionSuperseded;
 
-    public static void SetAuthToken(string? token) => authToken = token ?? "";
+    public static void SetAuthToken(string? token)
+    {
+        authToken = token ?? "";
+        if (!HasAuthToken) deedsOfPlayer = null;            // nobody waits for those that are still on their way
+    }
 
     /// <summary>One exchange, whatever comes of it.</summary>
     /// <param name="useAuth">as the player who is signed in; else as anybody</param>
@@ -62,7 +70,8 @@ public static partial class SupabaseClient
     /// <summary>The player is only told that there was no answer. The text itself stays out of the log: it may hold what nobody else should read.</summary>
     static void NoteFailure(string functionName, EdgeFunctionResponse answer)
     {
-        if (answer.statusCode != 0) Log.Warning($"[SupabaseClient] {functionName}: status {answer.statusCode}, and no answer to the question");          // else Web has told
+        if (answer.statusCode == 0) return;         // Web has told
+        Log.Warning($"[SupabaseClient] {functionName}: status {answer.statusCode}, and no answer to the question");
     }
 
     static Task<T?> Ask<T>(string functionName, Request request, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class =>
@@ -91,12 +100,13 @@ public static partial class SupabaseClient
     static async Task<EdgeFunctionResponse> CallWithReauthAsync(string functionName, string jsonBody, bool retryTransientOnce = false)
     {
         if (retryTransientOnce) return await CallAndRenewAsync(functionName, jsonBody, retryTransientOnce);
-        deedsUnderWay++;
+        var mine = MyDeeds;
+        mine.UnderWay++;
         try { return await CallAndRenewAsync(functionName, jsonBody, retryTransientOnce); }
         finally
         {
-            deedsUnderWay--;
-            deedsDone++;
+            mine.UnderWay--;
+            mine.Done++;
         }
     }
 
