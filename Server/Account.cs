@@ -8,9 +8,10 @@ sealed partial class Account
     /// <summary>What was asked under one reference, and what came of it.</summary>
     public sealed record Deed(string reference, string answer);
 
-    public string address = "", lastSignature = "";
+    public string address = "";
     public string session = "", formerSession = "";             // sealed
     public DateTime sessionEnds;
+    public List<string> challenges = [];                        // that it has signed lately
     public List<Deed> deeds = [];
 
     public ProgressionResult progression = new()
@@ -43,10 +44,12 @@ sealed partial class Account
     }
 
     /// <summary>The session before ends here, as a wallet plays in one place at a time.</summary>
-    public void StartSession(string seal, string signature, DateTime time, DateTime end)
+    public void StartSession(string seal, string challenge, DateTime time, DateTime end)
     {
+        challenges.RemoveAll(it => !Challenge.IsFresh(it, time));
+        challenges.Add(challenge);
         if (time < sessionEnds) formerSession = session;
-        (session, sessionEnds, lastSignature) = (seal, end, signature);
+        (session, sessionEnds) = (seal, end);
     }
 
     /// <summary>Who asks again under the same reference, because the answer got lost, gets that answer, and nothing else happens.</summary>

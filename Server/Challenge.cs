@@ -3,15 +3,19 @@ namespace Server;
 /// <summary>The text by which a wallet proves that it is here now.</summary>
 static class Challenge
 {
+    const string TIME = "\nTimestamp: ";
+
     static readonly TimeSpan longest = TimeSpan.FromMinutes(10);        // a browser leaves five to sign it
 
-    /// <param name="last">the signature of the last time, which opens nothing any more</param>
-    public static void Check(AuthVerifyRequest proof, string last, DateTime now)
+    /// <param name="used">those that have opened a session: none opens another, however its signature is written</param>
+    public static void Check(AuthVerifyRequest proof, List<string> used, DateTime now)
     {
-        string[] lines = proof.message.Split('\n');
-        if (lines is not ["ZARN:Ferrun Auth v1", _, ['N', 'o', 'n', 'c', 'e', ':', ' ', ..], ['T', 'i', 'm', 'e', 's', 't', 'a', 'm', 'p', ':', ' ', .. var time]]
-            || lines[1] != "Wallet: " + proof.wallet) throw new Refusal("bad_message", 401);
-        if (Calendar.Read(time) is not { } signed || (now - signed).Duration() > longest) throw new Refusal("message_expired", 401);
-        if (proof.signature == last || !WalletKey.HasSigned(proof.wallet, proof.message, proof.signature)) throw new Refusal("bad_signature", 401);
+        if (proof.message.Split('\n') is not ["ZARN:Ferrun Auth v1", var wallet, ['N', 'o', 'n', 'c', 'e', ':', ' ', ..], _] || wallet != "Wallet: " + proof.wallet)
+            throw new Refusal("bad_message", 401);
+        if (!IsFresh(proof.message, now)) throw new Refusal("message_expired", 401);
+        if (used.Contains(proof.message) || !WalletKey.HasSigned(proof.wallet, proof.message, proof.signature)) throw new Refusal("bad_signature", 401);
     }
+
+    public static bool IsFresh(string message, DateTime now) =>
+        message.LastIndexOf(TIME, StringComparison.Ordinal) is >= 0 and var at && Calendar.Read(message[(at + TIME.Length)..]) is { } signed && (now - signed).Duration() <= longest;
 }

@@ -112,11 +112,11 @@ public sealed class HomeServer(string path, Func<DateTime> now)
     {
         var time = now();
         var account = accounts!.Find(it => it.address == proof.wallet) ?? new() { address = proof.wallet };
-        Challenge.Check(proof, account.lastSignature, time);
+        Challenge.Check(proof, account.challenges, time);
         if (!accounts.Contains(account)) accounts.Add(account);
 
         string token = RandomNumberGenerator.GetHexString(64, lowercase: true);
-        account.StartSession(Seal(token), proof.signature, time, time + SESSION);
+        account.StartSession(Seal(token), proof.message, time, time + SESSION);
         Save();
         return Wire.Write(new AuthVerifyResponse { token = token, expires_at = new DateTimeOffset(time + SESSION).ToUnixTimeSeconds() });
     }

@@ -247,6 +247,8 @@ public sealed class HomeServerTests : Play
         var ben = Enter();
         var good = anna.Sign(now);
         Assert.Equal(200, SignIn(good));
+        Assert.Equal(401, SignIn(good with { signature = good.signature + " " }));
+        Assert.Equal(200, SignIn(anna.Sign(now)));
         Assert.Equal(401, SignIn(good));
         Assert.Equal(401, SignIn(anna.Sign(now.AddMinutes(-11))));
         Assert.Equal(401, SignIn(ben.Sign(now, anna.Address)));
