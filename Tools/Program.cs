@@ -58,7 +58,7 @@ switch (args)
         return RunReport.Print(ulong.Parse(seed), int.Parse(first), int.Parse(last));
 
     case ["server"]: return HttpHome.Run(port: 8642);
-    case ["server", var port]: return HttpHome.Run(int.Parse(port));
+    case ["server", var text] when ushort.TryParse(text, out ushort port): return HttpHome.Run(port);
 
     case ["balance"]: return BalanceReport.Judge() ? 0 : 1;
 

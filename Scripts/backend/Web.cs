@@ -8,6 +8,7 @@ namespace Game;
 public static class Web
 {
     const float PATIENCE = 15;          // seconds
+    const int LONGEST = 16 << 20;       // bytes of an answer: an endless one would fill the memory
 
     static HttpMessageInvoker? network, inPlace;
     static string lastFailure = "";
@@ -17,8 +18,10 @@ public static class Web
 
     public static void AnswerBy(HttpMessageHandler handler) => inPlace = new(handler);
 
-    static HttpClient Connect() =>
-        new(new BesideFrame { InnerHandler = new SocketsHttpHandler { AllowAutoRedirect = false } }) { Timeout = Timeout.InfiniteTimeSpan };
+    static HttpClient Connect() => new(new BesideFrame { InnerHandler = new SocketsHttpHandler { AllowAutoRedirect = false } })
+    {
+        Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LONGEST,
+    };
 
     public static async Task<EdgeFunctionResponse> PostAsync(string address, string json, params (string Name, string Value)[] headers)
     {

@@ -46,6 +46,31 @@ public sealed class HttpHomeTests : Play
         Assert.Equal(payouts, Until(SupabaseClient.CallEdgeFunctionDetailedAsync("get-payouts", "{}", useAuth: true)).statusCode);
     }
 
+    [Fact]
+    public void It_does_not_listen_to_what_may_never_end()
+    {
+        using var question = new HttpRequestMessage(HttpMethod.Post, home.Address + "/game-config") { Content = new StringContent("{}") };
+        question.Headers.TransferEncodingChunked = true;
+        Assert.Equal(HttpStatusCode.RequestEntityTooLarge, Until(browser.SendAsync(question)).StatusCode);
+    }
+
+    [Fact]
+    public void The_game_does_not_either()
+    {
+        using var babbler = new HttpListener();
+        string address = $"http://127.0.0.1:{FindFreePort()}/";
+        babbler.Prefixes.Add(address);
+        babbler.Start();
+        int told = 0;
+        Task.Run(async () =>
+        {
+            var call = await babbler.GetContextAsync();
+            for (; ; told++) await call.Response.OutputStream.WriteAsync(new byte[1 << 20]);
+        });
+        Assert.Equal(0, Until(Web.PostAsync(address, "{}")).statusCode);
+        Assert.InRange(told, 1, 50);
+    }
+
     /// <summary>Starts the program, on whatever the last start has left, and signs in with the browser.</summary>
     void Begin()
     {

@@ -6,6 +6,8 @@ namespace Tools;
 /// <summary>A home server behind http, which nobody but this machine reaches.</summary>
 public sealed class HttpHome : IDisposable
 {
+    const int LONGEST = 16 << 20;           // bytes that it listens to; the record of a long run has one million
+
     readonly HttpListener listener = new();
     readonly MoodyServer server;
     readonly LinkPage page = new();
@@ -25,7 +27,11 @@ public sealed class HttpHome : IDisposable
     public static int Run(int port)
     {
         string folder = Path.Combine(Path.GetTempPath(), "guardian-server");
-        Store.Open(Path.Combine(folder, "store.json"));
+        if (!Store.Open(Path.Combine(folder, "store.json")))
+        {
+            Console.Error.WriteLine("Another server keeps these accounts already.");
+            return 1;
+        }
         var server = new MoodyServer(new(Path.Combine(folder, "home.json"), () => TimeUtil.UtcNow));
         using var home = new HttpHome(server, port);
         Console.WriteLine($$"""
@@ -55,6 +61,12 @@ public sealed class HttpHome : IDisposable
         using var reader = new StreamReader(call.Request.InputStream, Encoding.UTF8);
         try
         {
+            if (call.Request.ContentLength64 is < 0 or > LONGEST)
+            {
+                call.Response.StatusCode = 413;
+                call.Response.Close();
+                return;
+            }
             string body = await reader.ReadToEndAsync(), name = call.Request.Url!.Segments[^1];
             if (call.Request.Url.AbsolutePath == LinkPage.PATH && page.Sign(call.Request.QueryString) is { } reply) call.Response.Redirect(reply);
             else if (call.Request.HttpMethod == "POST")
