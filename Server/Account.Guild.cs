@@ -122,7 +122,8 @@ sealed partial class Account
         return new()
         {
             ok = true, contract_id = contract.id, contract_key = contract.contract_key, payout_dust = contract.payout_dust, payout_outcome = "paid",
-            reward_currency = "mc", new_mc_balance = progression.total_mc_balance, mc_direct = credit.Paid, mc_kept = credit.Paid, mc_vault_added = credit.Vaulted,
+            reward_currency = "mc", new_mc_balance = progression.total_mc_balance,
+            mc_direct = credit.Paid, mc_kept = credit.Paid, mc_vault_added = credit.Vaulted,
         };
     }
 

@@ -156,14 +156,18 @@ sealed partial class Account
         return new()
         {
             ok = true, run_id = id, paid = [.. paid], skipped = [.. skipped], failed = [.. failed],
-            summary = new() { paid_count = paid.Count, skipped_count = skipped.Count, failed_count = failed.Count, total_paid_dust = paid.Sum(it => it.amount_dust) },
+            summary = new()
+            {
+                paid_count = paid.Count, skipped_count = skipped.Count, failed_count = failed.Count, total_paid_dust = paid.Sum(it => it.amount_dust),
+            },
         };
     }
 
     void Note(string run, int wave, long amount, string status)
     {
         bossRewards.RemoveAll(it => it.wave == wave);
-        bossRewards.Add(new() { wave = wave, quorl_amount_dust = amount, status = status, run_id = run, paid_at = status == COMPLETED ? Calendar.Write(now) : "" });
+        string paidAt = status == COMPLETED ? Calendar.Write(now) : "";
+        bossRewards.Add(new() { wave = wave, quorl_amount_dust = amount, status = status, run_id = run, paid_at = paidAt });
     }
 
     public PayoutsResponse TellPayouts() => new()

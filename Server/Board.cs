@@ -20,16 +20,19 @@ static class Board
             Slime jelly burns blue and never smokes; the whole lower town reads by it. We are down to the last jars, and the evenings are getting long.
             """, chance: 0.35f),
         Offer("half_measures", "Half Measures", "SplitterContract", "F", SLAY, "splitter", 30, payout: 8, weekly: 7, "Odo, drillmaster", """
-            "Sir, I cut it in two and now there are two." Every spring, every recruit. Go and show them how the sum ends: you keep cutting until nothing is left to halve.
+            "Sir, I cut it in two and now there are two." Every spring, every recruit. Go and show them how the sum ends: you keep cutting
+            until nothing is left to halve.
             """),
         Offer("fever_caps", "Fever Caps", "SporekinContract", "E", COLLECT, "sporekin", 16, payout: 12, weekly: 7, "Sister Ilse, apothecary", """
             Boiled twice, a sporekin's cap breaks the marsh fever. Boiled once, it grows. I have forty beds, one kettle, and a very heavy lid.
             """, chance: 0.4f),
         Offer("crown_glass", "Crown Glass", "BossSlimeContract", "D", COLLECT, "boss_slime", 3, payout: 16, weekly: 5, "Tavi, glassblower", """
-            The crown of a slime king rings like a bell, for about an hour. Then it is jam. Bring me pieces that still sing, and the Tree's chapel gets its east window back.
+            The crown of a slime king rings like a bell, for about an hour. Then it is jam. Bring me pieces that still sing, and the Tree's chapel
+            gets its east window back.
             """, chance: 1),
         Offer("dragons_due", "The Dragon's Due", "RedDragonContract", "C", SLAY, "boss", 3, payout: 24, weekly: 3, "The Guildmaster, under seal", """
-            Nobody has seen the Red Dragon in a hundred years. Yet somebody sends those captains, and they all bow to the east before they charge. Break three in one night. Let it count them.
+            Nobody has seen the Red Dragon in a hundred years. Yet somebody sends those captains, and they all bow to the east before they charge.
+            Break three in one night. Let it count them.
             """),
     ];
 
@@ -39,7 +42,7 @@ static class Board
         contract_key = key, display_name = name, subject_art_key = art, required_rank = rank, required_count = count,
         difficulty_lv = 1 + Math.Max(0, Array.FindIndex(ranks, it => it.Rank == rank)),
         payout_dust = payout * CC, accept_fee_dust = payout * CC / 4, reward_currency = "cc",
-        weekly_cap = weekly, is_active = true, issued_by = from, lore_blurb = lore, sample_drop_chance = chance,
+        weekly_cap = weekly, is_active = true, issued_by = from, lore_blurb = lore.ReplaceLineEndings(" "), sample_drop_chance = chance,
         objectives = [kind == SLAY ? new() { kind = kind, enemy_family = prey } : new() { kind = kind, sample_key = prey + "_sample" }],
     };
 

@@ -14,7 +14,8 @@ static class TokenAccounts
             string? owner = (string?)asked?["params"]?[0];
             JsonArray holdings = [];
             if (accounts.Find(it => it.address == owner) is { } account) holdings.Add(Describe(account.dust));
-            return new JsonObject { ["jsonrpc"] = "2.0", ["id"] = asked?["id"]?.DeepClone(), ["result"] = new JsonObject { ["value"] = holdings } }.ToJsonString();
+            var result = new JsonObject { ["value"] = holdings };
+            return new JsonObject { ["jsonrpc"] = "2.0", ["id"] = asked?["id"]?.DeepClone(), ["result"] = result }.ToJsonString();
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException) { throw new Refusal("bad_request", 400); }
     }

@@ -12,7 +12,8 @@ public static class FirstHunt
         payout_dust = 2500, reward_currency = "mc", is_tutorial_only = true, is_active = true,
         objectives = [new() { kind = "kill_count", enemy_family = "slime" }],
         issued_by = "The Adventurer's Guild", lore_blurb = """
-            Five slimes have crept up to the roots since the last rain. They are slow, they are sticky, and they are everybody's first job. Today they are yours.
-            """,
+            Five slimes have crept up to the roots since the last rain. They are slow, they are sticky, and they are everybody's first job.
+            Today they are yours.
+            """.ReplaceLineEndings(" "),
     };
 }

@@ -31,7 +31,8 @@ public sealed class ClientVersionGate : Component
     public static void TriggerForceUpdate(string? minVersion, string? downloadUrl)
     {
         if (refusal.Now != null) return;
-        Make().Refuse(string.IsNullOrEmpty(minVersion) ? "latest" : minVersion, string.IsNullOrEmpty(downloadUrl) ? Settings.Instance.DOWNLOAD_PAGE_URL : downloadUrl);
+        string page = string.IsNullOrEmpty(downloadUrl) ? Settings.Instance.DOWNLOAD_PAGE_URL : downloadUrl;
+        Make().Refuse(string.IsNullOrEmpty(minVersion) ? "latest" : minVersion, page);
     }
 
     static ClientVersionGate Make()

@@ -93,7 +93,8 @@ public sealed class DesktopBrowserWallet : Wallet
         Dictionary<string, string> values = [];
         foreach (string piece in requestLine[start..].Split(' ')[0].Split('&'))
             if (piece.IndexOf('=') is > 0 and var equals) values[piece[..equals]] = Uri.UnescapeDataString(piece[(equals + 1)..]);
-        return Get("token") == expectedToken && Get("addr") is { Length: > 0 } address && Get("msg") is { Length: > 0 } message && Get("sig") is { Length: > 0 } signature
+        if (Get("token") != expectedToken) return null;
+        return Get("addr") is { Length: > 0 } address && Get("msg") is { Length: > 0 } message && Get("sig") is { Length: > 0 } signature
             ? new(address, message, signature) : null;
 
         string? Get(string name) => values.GetValueOrDefault(name);
@@ -101,15 +102,18 @@ public sealed class DesktopBrowserWallet : Wallet
 
     static async Task WriteResponse(NetworkStream stream, bool isLogin, CancellationToken patience)
     {
-        var (title, heading, color, advice) = isLogin
-            ? ("Signed in",     "Wallet connected",                "#4ade80", "You can close this tab and go back to ZARN: Ferrun.")
-            : ("Not signed in", "That did not come from the game", "#fca5a5", "Start the sign-in from ZARN: Ferrun and try again.");
+        var it = isLogin
+            ? (Status: "200 OK", Title: "Signed in", Color: "#4ade80",
+                Heading: "Wallet connected", Advice: "You can close this tab and go back to ZARN: Ferrun.")
+            : (Status: "400 Bad Request", Title: "Not signed in", Color: "#fca5a5",
+                Heading: "That did not come from the game", Advice: "Start the sign-in from ZARN: Ferrun and try again.");
         byte[] page = Encoding.UTF8.GetBytes($"""
-            <!doctype html><html lang="en"><meta charset="utf-8"><title>{title}</title>
-            <body style="background:#060e07;color:#f0fdf4;font:16px/1.6 system-ui,sans-serif;display:grid;place-content:center;height:100vh;margin:0;text-align:center">
-            <h1 style="color:{color}">{heading}</h1><p>{advice}</p></body></html>
+            <!doctype html><html lang="en"><meta charset="utf-8"><title>{it.Title}</title>
+            <body style="background:#060e07;color:#f0fdf4;font:16px/1.6 system-ui,sans-serif;
+            display:grid;place-content:center;height:100vh;margin:0;text-align:center">
+            <h1 style="color:{it.Color}">{it.Heading}</h1><p>{it.Advice}</p></body></html>
             """);
-        string head = $"HTTP/1.1 {(isLogin ? "200 OK" : "400 Bad Request")}\r\nContent-Type: text/html; charset=utf-8\r\nContent-Length: {page.Length}\r\nConnection: close\r\n\r\n";
+        string head = $"HTTP/1.1 {it.Status}\r\nContent-Type: text/html; charset=utf-8\r\nContent-Length: {page.Length}\r\nConnection: close\r\n\r\n";
         await stream.WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. page], patience);
     }
 }

@@ -9,5 +9,7 @@ public static class SolanaConfig
 
     /// <summary>The server's word goes before what is set here. The one that the game brings along counts them itself.</summary>
     public static string RPC_URL =>
-        SupabaseConfig.IsHome ? $"{SupabaseConfig.SUPABASE_URL}/rpc" : Store.GetText(PREF_CLIENT_RPC_URL) is { Length: > 0 } told ? told : Settings.Instance.RPC_URL;
+        SupabaseConfig.IsHome                                     ? $"{SupabaseConfig.SUPABASE_URL}/rpc" :
+        Store.GetText(PREF_CLIENT_RPC_URL) is { Length: > 0 } told ? told :
+                                                                     Settings.Instance.RPC_URL;
 }

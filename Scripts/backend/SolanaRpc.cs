@@ -21,6 +21,9 @@ static class SolanaRpc
         catch (Exception error) when (error is JsonException or InvalidOperationException) { return -1; }
     }
 
-    static long ReadAmount(JsonNode? account) =>
-        long.TryParse((string?)account?["account"]?["data"]?["parsed"]?["info"]?["tokenAmount"]?["amount"], CultureInfo.InvariantCulture, out long dust) ? dust : 0;
+    static long ReadAmount(JsonNode? account)
+    {
+        var amount = account?["account"]?["data"]?["parsed"]?["info"]?["tokenAmount"]?["amount"];
+        return long.TryParse((string?)amount, CultureInfo.InvariantCulture, out long dust) ? dust : 0;
+    }
 }

@@ -29,7 +29,8 @@ public static partial class SupabaseClient
         try
         {
             using var document = JsonDocument.Parse(json);
-            if (document.RootElement is { ValueKind: JsonValueKind.Object } root && root.TryGetProperty("values", out var published)) CollectTexts(published, values);
+            var root = document.RootElement;
+            if (root.ValueKind == JsonValueKind.Object && root.TryGetProperty("values", out var published)) CollectTexts(published, values);
             return values;
         }
         catch (JsonException) { return null; }

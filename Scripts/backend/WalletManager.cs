@@ -141,7 +141,8 @@ public sealed class WalletManager : Service<WalletManager>
     void ForgetWallet()
     {
         EndSession();
-        (wallet, WalletAddress, CachedQuorlDust, balanceFreshUntil, beingRead) = (null, "", 0, 0, "");
+        (wallet, WalletAddress) = (null, "");
+        (CachedQuorlDust, balanceFreshUntil, beingRead) = (0, 0, "");
     }
 
     // ---- session ----
@@ -175,7 +176,8 @@ public sealed class WalletManager : Service<WalletManager>
     /// <summary>From here on the server knows who plays.</summary>
     public void StartSession(string address, AuthVerifyResponse session)
     {
-        (WalletAddress, AuthToken, AuthExpiresAtUnix, localMode.Value) = (address, session.token, session.expires_at, false);
+        (AuthToken, AuthExpiresAtUnix) = (session.token, session.expires_at);
+        (WalletAddress, localMode.Value) = (address, false);
         SupabaseClient.SetAuthToken(session.token);
         RefreshQuorlBalanceAsync(force: true, Commitment.Finalized).GoOn();
         OnAuthenticated.Raise(session.token);

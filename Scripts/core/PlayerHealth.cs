@@ -12,7 +12,10 @@ public sealed class PlayerHealth : Component
     static readonly Color hurt = new(1, 0.62, 0.52), fallen = Color.Gray(0.5);
 
     readonly Sparks damageParticles = new(Spark.Drop, 0, 0.5f, 0.55f, Palette.Danger)
-        { Form = new(EmitterForm.Sphere, Radius: 0.5f, Thickness: 0), StartSpeed = 7, Drag = 3, Stretch = 0.05f, Gravity = 0.5f, Most = DEATH_SPARKS, Nearer = 1, UsesRealTime = true };
+    {
+        Form = new(EmitterForm.Sphere, Radius: 0.5f, Thickness: 0), StartSpeed = 7, Drag = 3, Stretch = 0.05f, Gravity = 0.5f,
+        Most = DEATH_SPARKS, Nearer = 1, UsesRealTime = true,
+    };
     float lastDamageTime, regenXPAccumulator;
     float healNumberCooldown, healNumberAccumulator;        // many small heals show as one number
     bool isInvulnerable, pendingHealSound;

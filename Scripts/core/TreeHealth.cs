@@ -176,7 +176,8 @@ public sealed partial class TreeHealth : Service<TreeHealth>
 
     void Begin(float health)
     {
-        (currentHealth, lastDamageTime, isPlayerNearby, isHurt) = (health, NEVER, false, false);
+        (currentHealth, lastDamageTime) = (health, NEVER);
+        isPlayerNearby = isHurt = false;
         UpdateState();
         ShowGlow();
         Get<TreeHealingVFX>()?.ResetEffects();

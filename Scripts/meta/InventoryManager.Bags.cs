@@ -86,7 +86,8 @@ public sealed partial class InventoryManager
     {
         string owner = WalletManager.SignedInWallet;
         await before;
-        if (owner != WalletManager.SignedInWallet || await SupabaseClient.MoveItemAsync(InventoryKeys.ToServerKey(type)!, places[from], places[to], count)) return;
+        if (owner != WalletManager.SignedInWallet) return;
+        if (await SupabaseClient.MoveItemAsync(InventoryKeys.ToServerKey(type)!, places[from], places[to], count)) return;
         MainMenuUI.Instance?.ShowInventoryMessage("Server unavailable - try again.", MenuToast.Refusal);
         GameManager.Instance?.RefreshProgressionFromServerAsync(isEverythingDue: true).GoOn();
     }

@@ -43,7 +43,12 @@ public sealed partial class InventoryManager : Service<InventoryManager>
         kinds.Where(kind => GetTotalOwned(kind) > 0).ToDictionary(kind => kind, GetTotalOwned);
 
     public List<(ShopItemType Kind, string Location, int Count)> GetOwnedRows() =>
-        [.. from kind in kinds from place in Enumerable.Range(0, places.Length) where CountAt(place, kind) > 0 select (kind, places[place], CountAt(place, kind))];
+    [
+        .. from kind in kinds
+           from place in Enumerable.Range(0, places.Length)
+           where CountAt(place, kind) > 0
+           select (kind, places[place], CountAt(place, kind)),
+    ];
 
     // ---- the storage ----
 

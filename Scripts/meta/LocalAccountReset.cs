@@ -26,7 +26,8 @@ public static class LocalAccountReset
         {
             RunSaveManager.ParkSnapshotForUpload();
             int cleared = ResetAll(fullAccountReset: false);
-            Log.Info($"[LocalAccountReset] update wipe: local data version {(lastVersion == "" ? "(none)" : lastVersion)} -> {version}; cleared {cleared} keys.");
+            string before = lastVersion == "" ? "(none)" : lastVersion;
+            Log.Info($"[LocalAccountReset] update wipe: local data version {before} -> {version}; cleared {cleared} keys.");
         }
         lastVersion.Value = version;
     }

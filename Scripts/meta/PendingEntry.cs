@@ -15,8 +15,8 @@ public sealed record PendingEntry
         string address = Find(submitJson, WALLET, '"');
         return new()
         {
-            run_id = Find(submitJson, "\"run_id\":\"", '"'), submit_json = submitJson.Replace(WALLET + address, WALLET), saved_at_unix = TimeUtil.NowUnixSeconds(),
-            wallet = WalletMark.Of(address),
+            run_id = Find(submitJson, "\"run_id\":\"", '"'), submit_json = submitJson.Replace(WALLET + address, WALLET),
+            saved_at_unix = TimeUtil.NowUnixSeconds(), wallet = WalletMark.Of(address),
         };
     }
 

@@ -40,7 +40,8 @@ public sealed partial class QuestSystem
     /// <summary>On his way home from the lessons, or from any other run in which he has done it.</summary>
     void FinishFirstHunt()
     {
-        if (!WalletManager.IsSignedIn && hunt == (int)Hunt.Taken && (TutorialRunController.IsActive || GetProgress(firstHunt.questId).IsComplete)) Note(Hunt.Done);
+        if (WalletManager.IsSignedIn || hunt != (int)Hunt.Taken) return;
+        if (TutorialRunController.IsActive || GetProgress(firstHunt.questId).IsComplete) Note(Hunt.Done);
     }
 
     TurnInOutcome PayFirstHunt()

@@ -10,7 +10,8 @@ public sealed partial class QuestSystem
 
     public const float PROVING_TREE_HP_REQUIRED = ProvingQuest.TREE_HEALTH;
     public const int
-        PROVING_BOSS_KILLS_REQUIRED = ProvingQuest.BOSSES, PROVING_LEVEL_REQUIRED = ProvingQuest.LEVEL, PROVING_CARD_UPGRADES_REQUIRED = ProvingQuest.CARD_UPGRADES;
+        PROVING_BOSS_KILLS_REQUIRED = ProvingQuest.BOSSES, PROVING_LEVEL_REQUIRED = ProvingQuest.LEVEL,
+        PROVING_CARD_UPGRADES_REQUIRED = ProvingQuest.CARD_UPGRADES;
 
     readonly Saved<int> provingState = new("quest_proving_state");
     ProvingProgress runProgress;

@@ -151,7 +151,8 @@ public sealed partial class QuestSystem
     {
         if (lost.Value is not { } death || death.Wallet != WalletMark.OfSignedIn || RunLedger.GetPending(WalletManager.SignedInWallet).Length > 0) return;
         lost.Delete();
-        if (await SupabaseClient.ForfeitActiveContractsAsync(death.Contracts) is { ok: true }) await RefreshFromServerAsync(includeTutorial: false, force: true);
+        var answer = await SupabaseClient.ForfeitActiveContractsAsync(death.Contracts);
+        if (answer is { ok: true }) await RefreshFromServerAsync(includeTutorial: false, force: true);
         else if (!lost.IsThere) lost.Value = death;
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class RunLedger
             pendingAlone.Delete();
             if (!Array.Exists(all, result => result.run_id == oldest.run_id)) all = [oldest, .. all];
         }
-        if (Array.Exists(all, result => result.wallet == "")) all = Array.ConvertAll(all, result => result.wallet == "" ? PendingEntry.Of(result.submit_json) : result);
+        if (Array.Exists(all, result => result.wallet == ""))
+            all = Array.ConvertAll(all, result => result.wallet == "" ? PendingEntry.Of(result.submit_json) : result);
         if (all != known) pending.Value = new() { entries = all };
     }
 }

@@ -88,7 +88,7 @@ public sealed class GuildTests : Play
     {
         foreach (var offer in anna.Guild.contracts!) Accept(offer.contract_key);
         int bosses = day < 1 ? 1 : day < 5 ? 2 : 3;
-        var run = anna.Run(cores: 250 * bosses, extracted: !dies, slimes: 40 * bosses, sporekin: 18 * bosses, splitters: 22 * bosses, bosses: bosses, level: 9 + bosses);
+        var run = anna.Run(250 * bosses, extracted: !dies, slimes: 40 * bosses, splitters: 22 * bosses, sporekin: 18 * bosses, bosses, level: 9 + bosses);
         (run.max_tree_hp, run.cards_upgraded) = (500, 3);
         if (dies) Forfeit();
         else Collect(run, bosses);
@@ -103,7 +103,8 @@ public sealed class GuildTests : Play
     void Collect(SubmitLedger run, int bosses)
     {
         var guild = anna.Guild;
-        foreach (var (kind, found) in (ReadOnlySpan<(string, int)>)[("slime_sample", 14 * bosses), ("sporekin_sample", 7 * bosses), ("boss_slime_sample", bosses)])
+        (string, int)[] drops = [("slime_sample", 14 * bosses), ("sporekin_sample", 7 * bosses), ("boss_slime_sample", bosses)];
+        foreach (var (kind, found) in drops)
         {
             int held = guild.sample_inventory!.FirstOrDefault(it => it.item_id == kind)?.count ?? 0;
             var offer = guild.contracts!.Single(it => it.objectives[0].sample_key == kind);

@@ -123,7 +123,8 @@ public sealed class HomeServerTests : Play
         {
             ben.Send("take-offline", Wire.Write(new OfflineProgress
             {
-                is_from_offline_play = isFromOfflinePlay, credited_level = level, total_mc_balance = cores, holdings = new() { permanent_stats = new() { str = str } },
+                is_from_offline_play = isFromOfflinePlay, credited_level = level, total_mc_balance = cores,
+                holdings = new() { permanent_stats = new() { str = str } },
             }));
             return (ben.Progression.credited_level, ben.Progression.permanent_str, ben.Progression.total_mc_balance);
         }

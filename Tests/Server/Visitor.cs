@@ -42,8 +42,11 @@ sealed record Visitor(HomeServer Server, Func<DateTime> Now)
 
     public SpendMcResult Buy(string item, string? reference = null) => Ask<SpendMcResult>("spend-mc", new() { item_type = item, reference_id = reference });
 
-    public SubmitExtractResult BringHome(SubmitLedger run, string? id = null) =>
-        Wire.Read<SubmitExtractResult>(Send("submit-extract", Wire.Write(new SubmitRequest { wallet_address = Address, run_id = id ?? Guid.NewGuid().ToString(), ledger = run })).Body)!;
+    public SubmitExtractResult BringHome(SubmitLedger run, string? id = null)
+    {
+        var record = new SubmitRequest { wallet_address = Address, run_id = id ?? Guid.NewGuid().ToString(), ledger = run };
+        return Wire.Read<SubmitExtractResult>(Send("submit-extract", Wire.Write(record)).Body)!;
+    }
 
     /// <summary>As most runs of a beginner go: through the first boss and home.</summary>
     public SubmitLedger Run(int cores = 300, bool extracted = true, int slimes = 40, int splitters = 23, int sporekin = 17, int bosses = 1, int level = 9)

@@ -18,7 +18,10 @@ public sealed class EarnedTests : HomePlay
     {
         var told = account["progression"]!.AsObject();
         foreach (var (name, value) in JsonNode.Parse($$"""
-            {"credited_level":19,"has_g_license":true,"license_rank":"E","total_mc_balance":9000,"unspent_points":1,"tut_potion_claimed":true,"pet_slot_item":"{{pet}}"}
+            {
+                "credited_level": 19, "has_g_license": true, "license_rank": "E", "total_mc_balance": 9000, "unspent_points": 1,
+                "tut_potion_claimed": true, "pet_slot_item": "{{pet}}"
+            }
             """)!.AsObject()) told[name] = value!.DeepClone();
         account["dust"] = 9 * CC;
         account["samples"] = JsonNode.Parse("""{"slime_sample":3}""");
@@ -75,7 +78,8 @@ public sealed class EarnedTests : HomePlay
         Press("Cell_HealthPotion");
         EndSession();
         Press("DetLoad");
-        Assert.Equal((HealthPotion, "bag_0"), (Owned.GetBagSlotType(0), (string?)Account["items"]!.AsArray().Single(it => (string?)it!["item"] == "health_potion")!["location"]));
+        var potion = Account["items"]!.AsArray().Single(it => (string?)it!["item"] == "health_potion")!;
+        Assert.Equal((HealthPotion, "bag_0"), (Owned.GetBagSlotType(0), (string?)potion["location"]));
 
         static void EndSession()
         {
