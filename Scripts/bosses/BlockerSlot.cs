@@ -32,7 +32,11 @@ public sealed class BlockerSlot(BlockerAI cube)
     public int In(BlockerFormation where) => Formation == where ? mySlot : -1;
 
     /// <summary>A place held before is free for others.</summary>
-    public void Claim(BlockerFormation? where, int slot) => (formation, mySlot, IsHeld, IsShimmying) = (where, slot, false, false);
+    public void Claim(BlockerFormation? where, int slot)
+    {
+        (formation, mySlot) = (where, slot);
+        IsHeld = IsShimmying = false;
+    }
 
     // ---- given up ----
 

@@ -18,7 +18,8 @@ sealed class BagCard(ShopItemType type, Action onEquip) : Component
         double left = index * (WIDTH + GAP);
         return MakeCard($"BagCard_{type}", (left, 0, left + WIDTH, 1), InvGlass, 22, this, mark,
             MakeSlot("BagIconBox", (0.2, 0.5, 0.8, 0.93), new(1, 0.95, 0.85), 14, icon.Build("BagIcon", (0.12, 0.06, 0.88, 0.94))),
-            name = new Text($"BagName_{type}", (0.04, 0.38, 0.96, 0.49), ItemTexts.GetItemDisplayName(type), Style.Plain(15, Align.Center, InvInk, bold: true).InOneLine),
+            name = new Text($"BagName_{type}", (0.04, 0.38, 0.96, 0.49),
+                ItemTexts.GetItemDisplayName(type), Style.Plain(15, Align.Center, InvInk, bold: true).InOneLine),
             new Text($"BagSlots_{type}", (0.05, 0.29, 0.95, 0.38), $"{slots} slot{(slots == 1 ? "" : "s")}", Style.Plain(14, Align.Center, InvSubText)),
             worn = MakeStrip($"BagEq_{type}", (0.18, 0.09, 0.82, 0.24), InvGold, $"BagEqTxt_{type}", "EQUIPPED", 16),
             missing = new Text($"BagStore_{type}", (0.05, 0.08, 0.95, 0.25),

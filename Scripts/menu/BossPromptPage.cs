@@ -15,7 +15,8 @@ public sealed class BossPromptPage : MenuPage
             MakeCard("BPCard", (0.24, 0.26, 0.76, 0.74), InvGlass, 24, new Outline(Danger, 2, -2),
                 title = new Text("BPTitle", (0.06, 0.80, 0.94, 0.95), "", Style.Title(30, InvInk)),
                 new Text("BPQuestion", (0.06, 0.66, 0.94, 0.79), "Fight the boss?", Style.Plain(22, Align.Center, InvSubText)),
-                MakeBrightHubButton("BPFight", (0.08, 0.36, 0.48, 0.58), "FIGHT BOSS", new(0.93, 0.42, 0.40), () => StartCheckpointRun(skipBoss: false), 18, "skull"),
+                MakeBrightHubButton("BPFight", (0.08, 0.36, 0.48, 0.58), "FIGHT BOSS", new(0.93, 0.42, 0.40),
+                    () => StartCheckpointRun(skipBoss: false), 18, "skull"),
                 MakeBrightHubButton("BPSkip", (0.52, 0.36, 0.92, 0.58), "SKIP", HubBtnContinue, () => StartCheckpointRun(skipBoss: true), 18, "portal"),
                 new Text("BPHintFight", (0.08, 0.2, 0.48, 0.34), "Re-fight the boss to farm loot", Style.Plain(15, Align.Center, InvSubText)),
                 new Text("BPHintSkip", (0.52, 0.2, 0.92, 0.34), "Skip straight to extract or continue", Style.Plain(15, Align.Center, InvSubText))));

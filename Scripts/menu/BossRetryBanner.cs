@@ -17,14 +17,17 @@ public sealed class BossRetryBanner : Component
     public Element Build(Area area) => new Image("BossRetryBanner", area, Surfaces.Paper(12), new(1, 0.86, 0.55, 0.96), this,
         new Shadow(PaperShade with { A = 0.3f }, 0, -Surfaces.SMALL_DEPTH),
         MakeIcon(Area.Pinned(0, 0.5, 38, 38, 16, 1), "skull", new(0.45, 0.3, 0.05)),
-        words = new Text("BossRetryText", new Area(0, 0, 0.75, 1).Offset(70, 0, 0, 0), "", Style.Plain(18, Align.MiddleLeft, new(0.45, 0.3, 0.05), bold: true).InOneLine),
+        words = new Text("BossRetryText", new Area(0, 0, 0.75, 1).Offset(70, 0, 0, 0), "",
+            Style.Plain(18, Align.MiddleLeft, new(0.45, 0.3, 0.05), bold: true).InOneLine),
         retry = MakeButton("BossRetryBtn", (0.78, 0.12, 0.985, 0.88), "RETRY", new(0.85, 0.55, 0.3), OnRetryFailedBossRewards, 18));
 
     public void Refresh()
     {
         int count = Failed.Length, runs = Failed.Select(row => row.run_id).Where(id => id != "").Distinct().Count();
         Object.Active = count > 0;
-        words.Value = bossRetryInFlight ? $"Retrying {count} pending boss rewards…" : $"{count} pending boss rewards from {runs} {(runs == 1 ? "run" : "runs")}";
+        words.Value = bossRetryInFlight
+            ? $"Retrying {count} pending boss rewards…"
+            : $"{count} pending boss rewards from {runs} {(runs == 1 ? "run" : "runs")}";
         retry.Interactable = !bossRetryInFlight;
     }
 

@@ -7,7 +7,8 @@ sealed class CarrySlot(int index, int unlockLevel, Action onEmpty) : Component
 {
     const float WELCOME_SECONDS = 0.25f;
 
-    static readonly Color locked = new(0.788, 0.659, 0.416, 0.3), lockedInk = new(0.494, 0.4, 0.3, 0.9), free = new(0.961, 0.761, 0.294, 0.14), freeRim = new(0.878, 0.565, 0.165, 0.7);
+    static readonly Color locked = new(0.788, 0.659, 0.416, 0.3), lockedInk = new(0.494, 0.4, 0.3, 0.9);
+    static readonly Color free = new(0.961, 0.761, 0.294, 0.14), freeRim = new(0.878, 0.565, 0.165, 0.7);
 
     readonly ItemPicture picture = new();
     readonly Outline rim = new(freeRim, 1.5, -1.5);
@@ -29,7 +30,8 @@ sealed class CarrySlot(int index, int unlockLevel, Action onEmpty) : Component
                 picture.Build($"CarryIcon_{index}", (0.12, 0.06, 0.88, 0.94)),
                 badge,
                 MakePill($"CarryX_{index}", (0.82, 0.72, 0.97, 0.96), new(0.85, 0.3, 0.3, 0.95), 8,
-                    new Button(onEmpty), new UIButtonSound(), new Text($"CarryXTxt_{index}", Area.Full, "×", Style.Plain(18, Align.Center, Color.White, bold: true)))));
+                    new Button(onEmpty), new UIButtonSound(),
+                    new Text($"CarryXTxt_{index}", Area.Full, "×", Style.Plain(18, Align.Center, Color.White, bold: true)))));
     }
 
     public void Show(InventoryManager items)

@@ -13,7 +13,8 @@ public sealed class CharacterPreview(CharacterSkinDef? skin = null) : Component
     public static readonly Color StageColor = new(0.86, 0.92, 1);
 
     static readonly Vector3 place = new(0, -500, 0), cameraOffset = new(0, 0.1f, -8);
-    static readonly Daylight light = new(Vector3.Normalize(new(-0.45f, 0.62f, -0.65f)), Sun: new(0.86, 0.78, 0.66), Sky: new(0.44, 0.52, 0.64), Ground: new(0.42, 0.38, 0.34));
+    static readonly Daylight light = new(Vector3.Normalize(new(-0.45f, 0.62f, -0.65f)),
+        Sun: new(0.86, 0.78, 0.66), Sky: new(0.44, 0.52, 0.64), Ground: new(0.42, 0.38, 0.34));
 
     static readonly Material pale = new(Surface.Solid) { Color = new(0.85, 0.85, 0.9) };
 
@@ -48,7 +49,8 @@ public sealed class CharacterPreview(CharacterSkinDef? skin = null) : Component
     protected override void OnDisable() => (stage.Active, isFilmed) = (false, false);
 
     void ShowSkin() =>
-        Put((skin ?? CharacterSkinManager.Instance?.CurrentSkin)?.modelTemplate.Copy() ?? CopyOfPlayer() ?? new SceneObject("FallbackCylinder", new MeshRenderer(Shapes.Cylinder, pale)));
+        Put((skin ?? CharacterSkinManager.Instance?.CurrentSkin)?.modelTemplate.Copy() ?? CopyOfPlayer()
+            ?? new SceneObject("FallbackCylinder", new MeshRenderer(Shapes.Cylinder, pale)));
 
     /// <summary>Only his looks: whatever else he is made of would begin to act.</summary>
     static SceneObject? CopyOfPlayer()
@@ -58,7 +60,8 @@ public sealed class CharacterPreview(CharacterSkinDef? skin = null) : Component
         foreach (var part in parts)
             copy.Add(new SceneObject(part.Object.Name, new MeshRenderer(part.Mesh, part.Materials))
             {
-                LocalPosition = player.ToLocal(part.Position), LocalRotation = Quaternion.Conjugate(player.Rotation) * part.Rotation, LocalScale = part.Object.Scale,
+                LocalPosition = player.ToLocal(part.Position), LocalScale = part.Object.Scale,
+                LocalRotation = Quaternion.Conjugate(player.Rotation) * part.Rotation,
             });
         return copy;
     }

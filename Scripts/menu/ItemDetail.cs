@@ -35,7 +35,8 @@ sealed class ItemDetail(Action onUse) : Component
         picture.Show(thing);
         name.Value = thing?.Name ?? "Select an item";
         stack.Value = thing == null ? "" : thing.IsSample ? $"QUEST ITEM · OWN {thing.Count:N0}" : $"OWN {thing.Count:N0}";
-        description.Value = thing == null ? "" : thing.IsSample ? "Quest proof. Turn it in at the Guild's quest board." : ItemTexts.GetItemDescription(thing.Item);
+        description.Value = thing == null ? ""
+            : thing.IsSample ? "Quest proof. Turn it in at the Guild's quest board." : ItemTexts.GetItemDescription(thing.Item);
         effectText.Value = thing is { IsSample: false } ? ItemBadge.Of(thing.Item).Effect : "";
         sale.Show(thing?.Item ?? ShopItemType.Empty);
         effect.Active = effectText.Value != "";

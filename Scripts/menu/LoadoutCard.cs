@@ -24,7 +24,8 @@ public sealed record LoadoutCard(int category, AttackType attack, string Name, C
         new(1, AttackType.Hammer,       "Hammer",         new(0.8, 0.62, 0.38),  "A crushing blow that stuns what it lands on."),
         new(1, AttackType.BowArrow,     "Bow & Arrow",    new(0.58, 0.82, 0.52), "Fires arrows at range to soften enemies early."),
         new(1, AttackType.Boomerang,    "Boomerang",      new(0.42, 0.82, 0.76), "A thrown arc that hits on the way out and back."),
-        .. Enum.GetValues<PerkType>().Select(perk => new LoadoutCard(2, AttackType.None, PerkManager.GetPerkName(perk), PerkManager.GetPerkColor(perk), "", perk)),
+        .. Enum.GetValues<PerkType>().Select(perk =>
+            new LoadoutCard(2, AttackType.None, PerkManager.GetPerkName(perk), PerkManager.GetPerkColor(perk), "", perk)),
     ];
 
     public bool IsPerk => category == 2;

@@ -27,7 +27,8 @@ public sealed class LoadoutPage : MenuPage
             new Text($"LoadoutTileSub_{title}", (0.08, 0.23, 0.92, 0.37), text, Style.Plain(15, Align.Center, InvSubText)));
         if (leadsTo is { } screen)
         {
-            body.Add(new Button(() => Menu.Navigate(screen)), MakeStrip($"LoadoutGo_{title}", (0.25, 0.07, 0.75, 0.19), accent, $"LoadoutGoTxt_{title}", "OPEN", 18));
+            body.Add(new Button(() => Menu.Navigate(screen)),
+                MakeStrip($"LoadoutGo_{title}", (0.25, 0.07, 0.75, 0.19), accent, $"LoadoutGoTxt_{title}", "OPEN", 18));
             UITheme.AttachHoverLift(body, Color.White, 1.03f);
         }
         else

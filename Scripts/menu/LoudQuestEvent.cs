@@ -11,7 +11,10 @@ public sealed class LoudQuestEvent : Component
     Text words;
 
     public Element Build() => new Image("LoudQuestEvent", (0.63, 0.78, 0.985, 0.865), Surfaces.Paper(16), new(0.06, 0.05, 0.1, 0.96), this, rim,
-        words = new Text("LoudText", (0.05, 0, 0.95, 1), "", Style.Plain(20, Align.Center, gain, bold: true) with { SmallestSize = 14 })) { IgnoresPointer = true, Active = false };
+        words = new Text("LoudText", (0.05, 0, 0.95, 1), "", Style.Plain(20, Align.Center, gain, bold: true) with { SmallestSize = 14 }))
+    {
+        IgnoresPointer = true, Active = false,
+    };
 
     public void ShowTax(int cost, string contract) => Show($"-{cost} CC  Tax paid to Guild for  {contract}", loss);
 

@@ -34,7 +34,8 @@ public sealed class PetsPage : MenuPage
                 new Text("PetsSub", Area.Full, "Your companion fights beside you. One equipped at a time.", Style.Plain(15, Align.Center, InvSubText))),
             tabs.Build("PetTab", (0.315, 0.79, 0.491, 0.845), ("YOUR PETS", InvInk), ("OTHER PETS", InvInk)),
             card = MakeCard("PetCard", (0.3, 0.06, 0.7, 0.775), InvGlass, 24,
-                MakeShowcase("PetPortrait", (0.26, 0.57, 0.74, 0.965), new(0.8, 0.9, 1), new(1, 1, 1, 0.7), 18, icon.Build("PetIcon", (0.08, 0.05, 0.92, 0.95))),
+                MakeShowcase("PetPortrait", (0.26, 0.57, 0.74, 0.965), new(0.8, 0.9, 1), new(1, 1, 1, 0.7), 18,
+                    icon.Build("PetIcon", (0.08, 0.05, 0.92, 0.95))),
                 name = new Text("PetName", (0.06, 0.485, 0.94, 0.565), "", Style.Plain(26, Align.Center, InvInk, bold: true)),
                 owned = new Element("PetOwnedBlock", (0.02, 0.02, 0.98, 0.49),
                     level = new Text("PetLevel", (0.06, 0.82, 0.94, 0.98), "", Style.Plain(18, Align.Center, InvViolet, bold: true)),
@@ -43,7 +44,8 @@ public sealed class PetsPage : MenuPage
                     stats = new Text("PetStats", (0.02, 0.31, 0.98, 0.52), "", Style.Plain(15, Align.Center, InvInk)),
                     equip = MakeBrightHubButton("PetEquip", (0.16, 0.05, 0.84, 0.27), "", InvGreen, OnPetEquipToggle, 20, "pet", isMain: true)),
                 howToGet = new Text("PetLockNote", (0.08, 0.16, 0.92, 0.46), "", Style.Plain(16, Align.Center, InvSubText))),
-            message = MakeCard("PetMessageCard", (0.27, 0.32, 0.73, 0.62), InvGlass, 24, nothing = new Text("PetMessage", (0.05, 0.05, 0.95, 0.95), "", Style.Plain(18, Align.Center, InvInk))),
+            message = MakeCard("PetMessageCard", (0.27, 0.32, 0.73, 0.62), InvGlass, 24,
+                nothing = new Text("PetMessage", (0.05, 0.05, 0.95, 0.95), "", Style.Plain(18, Align.Center, InvInk))),
             next = MakeBrightHubButton("PetsNext", (0.72, 0.40, 0.89, 0.48), "NEXT PET >", InvGold, () => Turn(1), 18));
     }
 

@@ -57,7 +57,8 @@ public sealed partial class QuestBoardPage
     {
         bool isTour = TutorialManager.IsTourActive;
         if (questsServerBusy || !WalletManager.IsSignedIn && !isTour) return;
-        if (await AskGuild(purpose: null, LOADING, () => Guild.RefreshFromServerAsync(isTour, force: false)) == false) ShowQuestsToast("Couldn't reach the Guild server.");
+        if (await AskGuild(purpose: null, LOADING, () => Guild.RefreshFromServerAsync(isTour, force: false)) == false)
+            ShowQuestsToast("Couldn't reach the Guild server.");
         else if (toast.Value == LOADING) FallSilent();
         if (!IsDestroyed) Refresh();
     }
@@ -73,7 +74,8 @@ public sealed partial class QuestBoardPage
             return Guild.AcceptContractAsync(def.questId);
         });
         if (IsDestroyed) return;
-        if (answer is not { ok: true } and not { alreadyCompleted: true } && TutorialManager.IsTourActive) OpenQuestDetailModal(def.questId);       // where it points
+        if (answer is not { ok: true } and not { alreadyCompleted: true } && TutorialManager.IsTourActive)
+            OpenQuestDetailModal(def.questId);              // where it points
         if (answer is not { } outcome) return;
         if (def.isTutorial) TutorialState.ReplayPractice = outcome.alreadyCompleted;
         if (outcome.ok) TellTaken(def, isFree, outcome.autoCompleted);
@@ -123,7 +125,8 @@ public sealed partial class QuestBoardPage
                 { ccDeltaDust: > 0 }    => TellRefund(outcome.ccDeltaDust),
                 _                       => "Reward claimed",
             }, "", outcome.ccDeltaDust);
-            if (!outcome.rewardIsMc && outcome.rewardCredited > 0) loud.ShowReward(outcome.rewardCredited, Guild.ComputeGuildTaxCC(outcome.rewardCredited), def.displayName);
+            if (!outcome.rewardIsMc && outcome.rewardCredited > 0)
+                loud.ShowReward(outcome.rewardCredited, Guild.ComputeGuildTaxCC(outcome.rewardCredited), def.displayName);
             if (payment == null) ShowQuestsToast($"Reward claimed: {outcome.rewardCredited:N0} MC");
             else FallSilent();
             if (outcome.rewardCredited < 1) GameManager.Instance?.RefreshProgressionFromServerAsync().GoOn();       // it did not say how much
@@ -147,7 +150,8 @@ public sealed partial class QuestBoardPage
             return;
         }
         disarming.Stop();
-        if (await AskGuild("abandon a contract", "Abandoning contract...", () => Guild.AbandonContractAsync(def.questId)) is not { } outcome || IsDestroyed) return;
+        var answer = await AskGuild("abandon a contract", "Abandoning contract...", () => Guild.AbandonContractAsync(def.questId));
+        if (answer is not { } outcome || IsDestroyed) return;
         ShowQuestsToast(outcome.ok ? $"Abandoned: {def.displayName}. Items forfeited." : outcome.reason!);
         Refresh();
     }

@@ -55,8 +55,10 @@ public sealed partial class QuestBoardPage : MenuPage
                 MakeHeader("RecentCompletedHeader", (0, 0.9, 1, 1), "RECENT COMPLETED"),
                 completed = new Element("RecentCompletedContainer", (0, 0, 1, 0.89)),
                 noneCompleted = MakeEmpty("RecentCompletedEmpty", (0, 0, 1, 0.89), "No completed contracts yet."))),
-        toastPaper = new Image("QuestToast", (0.225, 0.847, 0.755, 0.903), Surfaces.Paper(14), new(1, 0.97, 0.86, 0.97), new Shadow(PaperShade with { A = 0.3f }, 0, -Surfaces.SMALL_DEPTH),
-            toast = new Text("ToastWords", (0.03, 0, 0.97, 1), "", Style.Plain(17, Align.Center, new(0.45, 0.32, 0.04), bold: true).InOneLine)) { IgnoresPointer = true },
+        toastPaper = new Image("QuestToast", (0.225, 0.847, 0.755, 0.903), Surfaces.Paper(14), new(1, 0.97, 0.86, 0.97),
+            new Shadow(PaperShade with { A = 0.3f }, 0, -Surfaces.SMALL_DEPTH),
+            toast = new Text("ToastWords", (0.03, 0, 0.97, 1), "", Style.Plain(17, Align.Center, new(0.45, 0.32, 0.04), bold: true).InOneLine))
+            { IgnoresPointer = true },
         loud.Build(),
         MakeBackButton("QuestBack"));
 
@@ -112,9 +114,11 @@ public sealed partial class QuestBoardPage : MenuPage
             MakePicture("CardArt", (0.08, 0.525, 0.72, 0.96), art),
             MakePrize(def),
             new Text("CardName", (0.04, 0.385, 0.96, 0.505), def.displayName, Style.Plain(22, Align.Center, InvInk, bold: true).InOneLine),
-            new Text("CardReq", (0.03, 0.28, 0.97, 0.385), def.killBased ? $"Slay {QuestTerms.GetPrey(def)}, then extract" : $"Collect {QuestTerms.GetPrey(def)}",
+            new Text("CardReq", (0.03, 0.28, 0.97, 0.385),
+                def.killBased ? $"Slay {QuestTerms.GetPrey(def)}, then extract" : $"Collect {QuestTerms.GetPrey(def)}",
                 Style.Plain(16, Align.Center, dim).InOneLine),
-            new Text("CardReward", (0.03, 0.185, 0.97, 0.28), $"Reward: {QuestTerms.GetReward(def)}", Style.Plain(15, Align.Center, green, bold: true).InOneLine),
+            new Text("CardReward", (0.03, 0.185, 0.97, 0.28), $"Reward: {QuestTerms.GetReward(def)}",
+                Style.Plain(15, Align.Center, green, bold: true).InOneLine),
             MakeStrip("TakeBar", (0.05, 0.035, 0.95, 0.17), blue, "TakeLabel", "", 19));
         TutorialAnchors.Register(TutorialAnchors.QuestCardKey(def.questId), card);
         return card;
@@ -162,20 +166,26 @@ public sealed partial class QuestBoardPage : MenuPage
 
     Element MakeContract(Contract contract, int index)
     {
-        var (def, current, required, isComplete, isAbandonPending) = contract;
+        var def = contract.Def;
         string key = def.questId;
+        bool isComplete = contract.IsComplete, isAbandonPending = contract.IsAbandonPending;
+        var accent = isComplete ? green : blue;
         Element state = isComplete
             ? MakeButton($"TurnIn_{key}", (0.7, 0.14, 0.905, 0.86), "TURN IN", new(0.3, 0.75, 0.4), () => TurnIn(def).GoOn(), 16)
             : MakeStrip($"Status_{key}", (0.7, 0.2, 0.905, 0.8), new(0.5, 0.57, 0.7), "StatusLabel", "IN PROGRESS", 14);
         if (isComplete) state.Add(new Shadow(Color.Hex(0xFFE27A, 0.9f), 0, -Surfaces.SMALL_DEPTH));
         TutorialAnchors.Register(TutorialAnchors.TurnInKey(key), state);
-        return MakeNotice($"Contract_{key}", RowArea(index), (isComplete ? done : sheet) with { A = 1 }, isComplete ? green : blue,
+        return MakeNotice($"Contract_{key}", RowArea(index), (isComplete ? done : sheet) with { A = 1 }, accent,
             MakePicture("RowArt", Area.Pinned(0, 0.5, 58, 58, 12), QuestTerms.LoadContractSprite(def)),
-            new Text("RowName", new Area(0, 0.44, 0.69, 0.96).Offset(84, 0, 0, 0), def.displayName, Style.Plain(17, Align.MiddleLeft, InvInk, bold: true).InOneLine),
-            MakeBar("RowBar", new Area(0, 0.16, 0.53, 0.4).Offset(84, 0, 0, 0), new(0.82, 0.87, 0.95), "RowFill", (float)current / Math.Max(1, required), isComplete ? green : blue, 6),
-            new Text("RowProgress", (0.55, 0.06, 0.69, 0.5), $"{current} / {required}", Style.Plain(16, Align.MiddleLeft, isComplete ? green : InvInk, bold: true)),
+            new Text("RowName", new Area(0, 0.44, 0.69, 0.96).Offset(84, 0, 0, 0), def.displayName,
+                Style.Plain(17, Align.MiddleLeft, InvInk, bold: true).InOneLine),
+            MakeBar("RowBar", new Area(0, 0.16, 0.53, 0.4).Offset(84, 0, 0, 0), new(0.82, 0.87, 0.95),
+                "RowFill", (float)contract.Current / Math.Max(1, contract.Required), accent, 6),
+            new Text("RowProgress", (0.55, 0.06, 0.69, 0.5), $"{contract.Current} / {contract.Required}",
+                Style.Plain(16, Align.MiddleLeft, isComplete ? green : InvInk, bold: true)),
             state,
-            MakeButton($"Abandon_{key}", (0.92, 0.14, 0.985, 0.86), isAbandonPending ? "OK?" : "X", isAbandonPending ? new(0.85, 0.3, 0.2) : new(0.55, 0.22, 0.22), () => Abandon(def).GoOn(), 14));
+            MakeButton($"Abandon_{key}", (0.92, 0.14, 0.985, 0.86), isAbandonPending ? "OK?" : "X",
+                isAbandonPending ? new(0.85, 0.3, 0.2) : new(0.55, 0.22, 0.22), () => Abandon(def).GoOn(), 14));
     }
 
     static string TellRefund(long dust) => $"DAILY CAP - REFUNDED {CrystalCores.FromDust(dust):F2} CC";
@@ -183,11 +193,15 @@ public sealed partial class QuestBoardPage : MenuPage
     static Element MakeCompleted(RecentCompletedContractRow row, int index)
     {
         bool isRefund = row.payout_outcome == "refund_only";
-        string outcome = isRefund ? TellRefund(row.accept_fee_paid_dust) : $"+{CrystalCores.FromDust(row.payout_dust):F2} CC  (Tax {CrystalCores.FromDust(row.reserved_tax_dust):F2})";
+        string outcome = isRefund
+            ? TellRefund(row.accept_fee_paid_dust)
+            : $"+{CrystalCores.FromDust(row.payout_dust):F2} CC  (Tax {CrystalCores.FromDust(row.reserved_tax_dust):F2})";
         var def = QuestSystem.GetQuestDef(row.contract_key);
         return MakeNotice($"Completed_{row.id}", RowArea(index), isRefund ? refund : done, isRefund ? refundRim : green,
             MakePicture("RowArt", Area.Pinned(0, 0.5, 54, 54, 12), def == null ? null : QuestTerms.LoadContractSprite(def)),
-            new Text("Name", new Area(0, 0.48, 0.97, 0.96).Offset(80, 0, 0, 0), def?.displayName ?? row.contract_key, Style.Plain(16, Align.MiddleLeft, InvInk, bold: true).InOneLine),
-            new Text("Outcome", new Area(0, 0.06, 0.97, 0.5).Offset(80, 0, 0, 0), outcome, Style.Plain(15, Align.MiddleLeft, isRefund ? refundInk : green, bold: true).InOneLine));
+            new Text("Name", new Area(0, 0.48, 0.97, 0.96).Offset(80, 0, 0, 0), def?.displayName ?? row.contract_key,
+                Style.Plain(16, Align.MiddleLeft, InvInk, bold: true).InOneLine),
+            new Text("Outcome", new Area(0, 0.06, 0.97, 0.5).Offset(80, 0, 0, 0), outcome,
+                Style.Plain(15, Align.MiddleLeft, isRefund ? refundInk : green, bold: true).InOneLine));
     }
 }

@@ -23,17 +23,28 @@ public sealed class QuestDetail(QuestDef def, Action onAccept) : Component
             MakeCard("DetailCard", isTour ? (0.012, 0.15, 0.645, 0.85) : (0.1, 0.15, 0.9, 0.85), InvGlass, 24, new Outline(GuildViolet, 2, -2),
                 new Button { Reacts = false },              // who taps the paper doesn't mean the dark around it
                 MakeShowcase("Poster", (0.04, 0.205, 0.42, 0.945), Color.Lerp(def.displayColor, Color.White, 0.72f), new(1, 1, 1, 0.55), 18),
-                art == null ? MakeRoundedPanel("Parchment", (0.07, 0.24, 0.39, 0.91), def.displayColor, 18) : MakePicture("Parchment", (0.07, 0.24, 0.39, 0.91), art),
+                art == null
+                    ? MakeRoundedPanel("Parchment", (0.07, 0.24, 0.39, 0.91), def.displayColor, 18)
+                    : MakePicture("Parchment", (0.07, 0.24, 0.39, 0.91), art),
                 new Text("Name", (0.45, 0.82, 0.96, 0.92), def.displayName, Style.Title(32, GuildViolet) with { Align = Align.MiddleLeft }),
                 new Text("Lore", (0.45, 0.61, 0.96, 0.81), def.loreBlurb == "" ? "A new contract from the Adventurer's Guild." : def.loreBlurb,
                     Style.Plain(17, Align.UpperLeft, lore) with { Italic = true, SmallestSize = 20 }),
-                MakeTerm(0.475, "Hint", def.killBased ? $"Slay {QuestTerms.GetPrey(def)} in one run, then extract." : $"Collect {QuestTerms.GetPrey(def)}.", InvInk, art),
-                MakeTerm(0.34, "Cost", !def.paysMc ? $"COST: {def.costCC} CC  (Guild Tax)" : def.costMC > 0 ? $"COST: {def.costMC:N0} MC  (paid back when you finish)" : "COST: FREE", Loss, money),
-                new Text("Risk", (0.73, 0.34, 0.945, 0.458), def.paysMc ? "" : "Lost if you fall in a run", Style.Plain(16, Align.MiddleRight, InvSubText).InOneLine),
+                MakeTerm(0.475, "Hint", TellTask(), InvInk, art),
+                MakeTerm(0.34, "Cost", TellCost(), Loss, money),
+                new Text("Risk", (0.73, 0.34, 0.945, 0.458), def.paysMc ? "" : "Lost if you fall in a run",
+                    Style.Plain(16, Align.MiddleRight, InvSubText).InOneLine),
                 MakeTerm(0.205, "Reward", $"REWARD: {QuestTerms.GetReward(def)}", green, money),
                 accept, decline));
         TutorialAnchors.Register(TutorialAnchors.QuestContract, detail["DetailCard"]);
         return detail;
+    }
+
+    string TellTask() => def.killBased ? $"Slay {QuestTerms.GetPrey(def)} in one run, then extract." : $"Collect {QuestTerms.GetPrey(def)}.";
+
+    string TellCost()
+    {
+        if (!def.paysMc) return $"COST: {def.costCC} CC  (Guild Tax)";
+        return def.costMC > 0 ? $"COST: {def.costMC:N0} MC  (paid back when you finish)" : "COST: FREE";
     }
 
     static Image MakeTerm(double bottom, string name, string words, Color ink, Sprite? sign) =>

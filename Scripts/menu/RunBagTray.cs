@@ -19,7 +19,8 @@ sealed class RunBagTray(Action onChange) : Component
         return MakeCard("InvRunBag", (0.02, 0.03, 0.98, 0.26), InvBagTop, 24, [this, new Outline(InvBagBorder, 2, -2),
             MakeStrip("RunBagBadge", (0.015, 0.74, 0.175, 0.93), InvGold, "RunBagBadgeTxt", "CARRY INTO RUN", 14),
             new Text("RunBagTitle", (0.015, 0.5, 0.21, 0.72), "Run Bag", Style.Plain(20, Align.MiddleLeft, InvGoldText, bold: true)),
-            new Text("RunBagSub", (0.015, 0.25, 0.23, 0.5), "Only these items come with you\nwhen a run starts.", Style.Plain(11, Align.MiddleLeft, new(0.478, 0.329, 0.063))),
+            new Text("RunBagSub", (0.015, 0.25, 0.23, 0.5), "Only these items come with you\nwhen a run starts.",
+                Style.Plain(11, Align.MiddleLeft, new(0.478, 0.329, 0.063))),
             bar,
             capacity = new Text("RunBagCapLbl", (0.165, 0.08, 0.225, 0.28), "", Style.Plain(14, Align.MiddleLeft, new(0.478, 0.329, 0.063), bold: true)),
             new Element("RunBagSlots", (0.24, 0.1, 0.98, 0.92), [.. slots.Select(slot => slot.Build())])]);

@@ -21,7 +21,8 @@ public sealed class SellSection : Component
         new Text("SellQtyLbl", (0.06, 0.8, 0.5, 0.92), "SELL QUANTITY", Style.Plain(12, Align.MiddleLeft, InvSubText, bold: true)),
         MakeQuickChip(0), MakeQuickChip(1), MakeQuickChip(2),
         MakeBrightHubButton("SellMinus", (0.06, 0.5, 0.2, 0.74), "-", new(0.62, 0.68, 0.82), () => Choose(invSellQty - 1), 24),
-        MakeSlot("SellVal", (0.22, 0.5, 0.78, 0.74), Color.White, 12, quantity = new Text("SellValTxt", Area.Full, "1", Style.Plain(26, Align.Center, InvInk, bold: true))),
+        MakeSlot("SellVal", (0.22, 0.5, 0.78, 0.74), Color.White, 12,
+            quantity = new Text("SellValTxt", Area.Full, "1", Style.Plain(26, Align.Center, InvInk, bold: true))),
         MakeBrightHubButton("SellPlus", (0.8, 0.5, 0.94, 0.74), "+", InvGreen, () => Choose(invSellQty + 1), 24),
         sell = MakeBrightHubButton("SellBtn", (0.06, 0.06, 0.94, 0.44), "SELL", InvGold, OnSellClicked, 18, "coins"));
 

@@ -52,7 +52,8 @@ public sealed class ShopCard(ShopItem item, int index) : Component
     {
         if (item.IsComing) return;
         bool isGift = ShopTrade.IsTutorialFreePotion(item), isGem = item.type == StatGem, isSignedIn = WalletManager.IsSignedIn;
-        bool isPoor = (MetaProgression.Instance?.permanentCores ?? 0) < ShopTrade.GetEffectivePrice(item), isOut = ShopTrade.IsOutOfStock(item), isResting = isGem && Rest > 0;
+        bool isPoor = (MetaProgression.Instance?.permanentCores ?? 0) < ShopTrade.GetEffectivePrice(item);
+        bool isOut = ShopTrade.IsOutOfStock(item), isResting = isGem && Rest > 0;
         bool isOpen = !isOut && !isResting && !IsPetOwned, isShortOfCc = !ShopTrade.CanPayInCc(item);
         mcPrice.Value = isOut && !IsPetOwned ? "OUT OF STOCK" : FormatPriceMc();
         mcPrice.Color = IsPetOwned ? owned : isOut ? InvMuted : isResting ? resting : isPoor ? Loss : Gain;
@@ -79,10 +80,15 @@ public sealed class ShopCard(ShopItem item, int index) : Component
     }
 
     /// <summary>How long the gem still rests, in seconds; by the server's clock, once it was heard.</summary>
-    static float Rest =>
-        QuestSystem.Ensure() is { everRefreshed: true } guild ? guild.GetStatGemCooldownRemainingSec()
-        : StatGemOverlay.LastUseUtcTicks.Value is > 0 and var used ? MathF.Max(0, Balance.statGemCooldown - (float)TimeSpan.FromTicks(TimeUtil.UtcNow.Ticks - used).TotalSeconds)
-        : 0;
+    static float Rest
+    {
+        get
+        {
+            if (QuestSystem.Ensure() is { everRefreshed: true } guild) return guild.GetStatGemCooldownRemainingSec();
+            long used = StatGemOverlay.LastUseUtcTicks.Value;
+            return used <= 0 ? 0 : MathF.Max(0, Balance.statGemCooldown - (float)TimeSpan.FromTicks(TimeUtil.UtcNow.Ticks - used).TotalSeconds);
+        }
+    }
 
     // ---- what it does ----
 

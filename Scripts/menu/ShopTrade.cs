@@ -4,7 +4,8 @@ namespace Game;
 public sealed class ShopTrade : Component
 {
     const float DOUBLE_PRESS = 0.4f;            // seconds; who presses again so soon wants one, not two
-    const string NO_ANSWER = "server unavailable", AT_MOST = "You already own the maximum of this item.", TOO_POOR = "Not enough MC.", SHORT_OF_CC = "Insufficient CC.";
+    const string NO_ANSWER = "server unavailable", AT_MOST = "You already own the maximum of this item.";
+    const string TOO_POOR = "Not enough MC.", SHORT_OF_CC = "Insufficient CC.";
     const string SOLD_OUT = "Out of stock. Wait for the shop to restock.", BANNED = "Account is banned. Contact support.";
 
     static readonly Dictionary<string, string>

@@ -17,8 +17,9 @@ public sealed class SignUpView(Action onSignUp) : Component
     {
         public void Show(bool isMet, string line)
         {
-            (Sheet.Color, Sign.Color, Done.Active, Line.Value) = (isMet ? met : InvSlotFill, isMet ? green : open, isMet, line);
-            ((Image)Sheet["Rim"]).Color = isMet ? green : open;
+            (Done.Active, Line.Value) = (isMet, line);
+            Sheet.Color = isMet ? met : InvSlotFill;
+            Sign.Color = ((Image)Sheet["Rim"]).Color = isMet ? green : open;
         }
     }
 

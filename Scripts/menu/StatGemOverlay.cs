@@ -20,8 +20,10 @@ public sealed class StatGemOverlay : Component
             new Text("Title", (0.05, 0.78, 0.95, 0.95), "RESET ALL STATS?", Style.Title(30, new(0.8, 0.4, 0.1))),
             new Text("Body", (0.06, 0.36, 0.94, 0.78), $"{Price}\n{Loss}", Style.Plain(18, Align.Center, InvSubText)),
             cancel = MakeBrightHubButton("Cancel", (0.08, 0.10, 0.42, 0.30), "CANCEL", Calm, OnCancel, 18),
-            hold = MakeSlot("HoldResetBtn", (0.50, 0.10, 0.92, 0.30), new(0.45, 0.12, 0.12), 22, holdFill = MakeFill(new(0.95, 0.25, 0.2, 0.85)), MakeLabel("HoldLabel", "HOLD TO RESET")),
-            progress = MakeSlot("ActivationRow", (0.08, 0.10, 0.92, 0.30), new(0.1, 0.2, 0.22, 0.85), 22, progressFill = MakeFill(new(0.2, 0.75, 0.4)), MakeLabel("ActLabel", "SYNCING WITH GUILD…"))));
+            hold = MakeSlot("HoldResetBtn", (0.50, 0.10, 0.92, 0.30), new(0.45, 0.12, 0.12), 22,
+                holdFill = MakeFill(new(0.95, 0.25, 0.2, 0.85)), MakeLabel("HoldLabel", "HOLD TO RESET")),
+            progress = MakeSlot("ActivationRow", (0.08, 0.10, 0.92, 0.30), new(0.1, 0.2, 0.22, 0.85), 22,
+                progressFill = MakeFill(new(0.2, 0.75, 0.4)), MakeLabel("ActLabel", "SYNCING WITH GUILD…"))));
 
     static Image MakeFill(Color color) => new("Fill", Area.Full, Surfaces.Paper(22), color) { Fill = 0, FillFrom = FillFrom.Left, PointerTarget = false };
 
@@ -90,7 +92,10 @@ public sealed class StatGemOverlay : Component
         Object.Destroy();
     }
 
-    /// <summary>It is paid for, so its answer counts even when nobody waits for it any more; and if none comes, the server is asked what became of it.</summary>
+    /// <summary>
+    /// It is paid for, so its answer counts even when nobody waits for it any more; and if none comes, the server is asked what
+    /// became of it.
+    /// </summary>
     static async Task ResetOnServer()
     {
         // what the last runs have brought may still be on its way, and its answer would take that away

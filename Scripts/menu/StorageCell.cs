@@ -18,7 +18,8 @@ sealed class StorageCell(Belonging thing, Action<Belonging> onClick) : Component
         string name = thing.IsSample ? $"QCell_{thing.Sample}" : $"Cell_{thing.Item}";
         var badge = MakeBadge((0.58, 0.04, 0.95, 0.28), "", 12);
         count = badge.GetInChildren<Text>()!;
-        var cell = MakeSlot(name, Area.Full, InvSlotFill, 15, this, mark, new Button(() => onClick(thing)), new UIButtonSound(), picture.Build("Icon", (0.08, 0.1, 0.92, 0.94)), badge);
+        var cell = MakeSlot(name, Area.Full, InvSlotFill, 15, this, mark, new Button(() => onClick(thing)), new UIButtonSound(),
+            picture.Build("Icon", (0.08, 0.1, 0.92, 0.94)), badge);
         if (thing.IsSample) cell.Add(MakeTag("QUEST", quest, questInk));
         if (thing.IsBag) cell.Add(MakeTag("BAG", bag, Color.White));
         if (!thing.IsSample) TutorialAnchors.Register(TutorialAnchors.EquipKey($"{thing.Item}"), cell);

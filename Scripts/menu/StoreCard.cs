@@ -3,7 +3,8 @@ using static Game.UITheme;
 namespace Game;
 
 /// <summary>Something for sale in the Store. A click anywhere on it buys.</summary>
-sealed class StoreCard(string title, string tagline, string description, string price, Sprite sign, Color tint, string badge, Color badgeColor, Action onPurchase) : Component
+sealed class StoreCard(string title, string tagline, string description, string price, Sprite sign, Color tint,
+    string badge, Color badgeColor, Action onPurchase) : Component
 {
     const int SIGN_ROOM = 56;
     const float PALE = 0.5f;
@@ -20,8 +21,10 @@ sealed class StoreCard(string title, string tagline, string description, string 
         var card = MakeCard($"Card_{title}", area, BgCard, content:
         [
             this, button, new UIButtonSound(),
-            new Text("CardTitle", Row(36, 50), SpaceLetters(title, 3), Style.CardTitle with { Color = AccentPrimary, Size = (int)(34 * size), SmallestSize = 20 }),
-            new Text("Tagline", Row(88, 30), tagline.ToUpperInvariant(), Style.Meta with { Size = (int)(20 * size), Align = Align.MiddleLeft, Color = TextSecondary, SmallestSize = 16 }),
+            new Text("CardTitle", Row(36, 50), SpaceLetters(title, 3),
+                Style.CardTitle with { Color = AccentPrimary, Size = (int)(34 * size), SmallestSize = 20 }),
+            new Text("Tagline", Row(88, 30), tagline.ToUpperInvariant(),
+                Style.Meta with { Size = (int)(20 * size), Align = Align.MiddleLeft, Color = TextSecondary, SmallestSize = 16 }),
             new Text("CardBody", Row(136, 120), description, Style.Body with { Size = (int)(24 * size), Color = TextPrimary }),
             currency = Decoration("PriceIcon", new Area(0.06, 0, 0.06, 0).Offset(0, 42, 44, 86), sign, tint),
             cost = new Text("CardPrice", new Area(0.06, 0, right, 0).Offset(SIGN_ROOM, 30, 0, 98), price, Style.CardPrice with { Color = tint, Size = 36 }),

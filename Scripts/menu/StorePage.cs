@@ -46,7 +46,10 @@ public sealed partial class StorePage : MenuPage
     static Image BuildCurrencyPill(string name, Area area, Sprite sign, Component amount) => new(name, area, GetRoundedRect(18), BgCard,
         Decoration("Rim", Area.Full, Surfaces.Rim(18), NightRim),
         MenuKit.MakePicture("Icon", Area.Pinned(0, 0.5, 48, 48, 12), sign),
-        new Text("Amount", Area.Full.Offset(62, 0, -18, 0), "", Style.Rimmed(28, Align.MiddleRight, TextPrimary, bold: true).InOneLine, amount)) { PointerTarget = false };
+        new Text("Amount", Area.Full.Offset(62, 0, -18, 0), "", Style.Rimmed(28, Align.MiddleRight, TextPrimary, bold: true).InOneLine, amount))
+    {
+        PointerTarget = false,
+    };
 
     /// <param name="onClick">none where all around it is the button</param>
     public static Image MakeIconButton(string name, Area area, string label, Color color, Action? onClick = null)
@@ -69,7 +72,8 @@ public sealed partial class StorePage : MenuPage
                 Decoration("Halo", Area.Full, Surfaces.Rays, AccentPrimary with { A = 0.22f }),
                 Decoration("Ground", (0.2, 0.06, 0.8, 0.18), Surfaces.Disc, new(0, 0, 0, 0.5)),
                 new RawImage("YBotPreview", Area.Full, null, Color.White, new CharacterPreview(CharacterSkinManager.LoadSkin(YBOT))))),
-            offline = new Text("StoreOffline", (0.1, 0, 0.9, 0.08), "You are playing offline. Connect your wallet to buy skins.", Style.Rimmed(24, Align.Center, AccentGold)));
+            offline = new Text("StoreOffline", (0.1, 0, 0.9, 0.08), "You are playing offline. Connect your wallet to buy skins.",
+                Style.Rimmed(24, Align.Center, AccentGold)));
     }
 
     static Element MakePasses() => new("Section_Passes", Area.Full,
@@ -82,13 +86,15 @@ public sealed partial class StorePage : MenuPage
         string[] perks = ["No ads. Forever.", "1 free reroll every level-up", "Hold-vs-Instant upgrade toggle", "More perks land over time at no extra cost"];
         var card = MakeCard("Featured_LIFETIME PASS", area, BgFeatured, FeaturedCornerRadius, AccentPurple, content:
         [
-            new Text("Eyebrow", (0.04, 0.8, 0.55, 0.92), SpaceLetters("LIMITED EARLY-BIRD PRICE", 2), Style.Meta with { Size = 22, Align = Align.MiddleLeft, Color = AccentRose }),
+            new Text("Eyebrow", (0.04, 0.8, 0.55, 0.92), SpaceLetters("LIMITED EARLY-BIRD PRICE", 2),
+                Style.Meta with { Size = 22, Align = Align.MiddleLeft, Color = AccentRose }),
             new Text("Title", (0.04, 0.55, 0.56, 0.8), SpaceLetters("LIFETIME PASS", 3), Style.Hero.InOneLine),
             new Text("Desc", (0.04, 0.38, 0.55, 0.53), "Lock in forever. Future buyers will pay more.", Style.Body with { Size = 24 }),
             new Text("CardPrice", (0.04, 0.08, 0.28, 0.34), "$5", Style.CardPrice with { Size = 60 }),
             MakeIconButton("BuyBtn", (0.28, 0.1, 0.54, 0.31), "LOCK IN $5", AccentGold, () => SayComing("LIFETIME PASS")),
             Decoration("Divider", new Area(0.58, 0.15, 0.58, 0.85).Offset(-1, 0, 1, 0), GetWhitePixel(), new(1, 1, 1, 0.1)),
-            new Text("PerksHdr", (0.62, 0.78, 0.96, 0.9), SpaceLetters("WHAT'S INSIDE", 3), Style.Meta with { Size = 22, Align = Align.MiddleLeft, Color = AccentPurple }),
+            new Text("PerksHdr", (0.62, 0.78, 0.96, 0.9), SpaceLetters("WHAT'S INSIDE", 3),
+                Style.Meta with { Size = 22, Align = Align.MiddleLeft, Color = AccentPurple }),
             .. perks.SelectMany(MakePerk),
         ]);
         AttachHoverLift(card["Body"], BgFeatured.Plus(new(0.03, 0.03, 0.05)) with { A = 1 }, 1.01f);
@@ -99,7 +105,8 @@ public sealed partial class StorePage : MenuPage
     {
         double middle = 0.67 - 0.15 * index;
         yield return MenuKit.MakeIcon(Area.At(0.63, middle, 28, 28), "done", AccentEmerald);
-        yield return new Text($"Perk_{index}", (0.65, middle - 0.07, 0.98, middle + 0.07), perk, Style.Rimmed(24, Align.MiddleLeft, TextPrimary) with { SmallestSize = 18 });
+        yield return new Text($"Perk_{index}", (0.65, middle - 0.07, 0.98, middle + 0.07), perk,
+            Style.Rimmed(24, Align.MiddleLeft, TextPrimary) with { SmallestSize = 18 });
     }
 
     static Element MakeCoinPacks() => new("Section_CoinPacks", Area.Full,
