@@ -49,7 +49,8 @@ public class UIThemeTests : Play
         AddBadge(card, "NEW", Color.White, Color.Black, corner);
         var badge = (Element)card["Badge"];
         var inwards = new Vector2(x == 0 ? 12 : -12, y == 0 ? 12 : -12);
-        Assert.Equal(new Vector2(960, 540) + (new Vector2(x, y) - new Vector2(0.5f)) * new Vector2(400, 300) + inwards, new(badge.Position.X, badge.Position.Y));
+        var origin = new Vector2(960, 540) + (new Vector2(x, y) - new Vector2(0.5f)) * new Vector2(400, 300);
+        Assert.Equal(origin + inwards, new(badge.Position.X, badge.Position.Y));
         Assert.Equal(2 * 12 + badge.GetInChildren<Text>()!.PreferredWidth, badge.Size.X, 0.01f);
         Assert.Equal(29, badge.Size.Y);
     }

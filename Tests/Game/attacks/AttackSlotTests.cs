@@ -71,7 +71,8 @@ public class AttackSlotTests : AttackPlay
     [Fact]
     public void Developers_choose_what_he_starts_with()
     {
-        (Balance.testLoadoutEnabled, Balance.testSlot0Weapon, Balance.testSlot2Attack, Balance.testAttackLevel) = (true, AttackType.Lance, AttackType.Light, 4);
+        (Balance.testLoadoutEnabled, Balance.testAttackLevel) = (true, 4);
+        (Balance.testSlot0Weapon, Balance.testSlot2Attack) = (AttackType.Lance, AttackType.Light);
         Begin();
         Assert.Equal("Lance - Light - - - - - - -", Loadout);
         Assert.Equal((4, 4), (slots.GetAttackInSlot(0)!.level, slots.GetAttackInSlot(2)!.level));

@@ -6,7 +6,8 @@ public class BowTests : AttackPlay
 
     static BowArrowAttack Make()
     {
-        (Balance.bowBaseDamage, Balance.bowCooldown, Balance.bowArrowDelayMax, Balance.bowArrowDelayMin) = (10, 2.5f, 1, 0.5f);
+        (Balance.bowBaseDamage, Balance.bowCooldown) = (10, 2.5f);
+        (Balance.bowArrowDelayMax, Balance.bowArrowDelayMin) = (1, 0.5f);
         return new();
     }
 

@@ -51,7 +51,8 @@ public class LevelUpCardTests : AttackPlay
         var perks = PerkManager.Instance!;
         ReachLevel(3);
         Assert.Equal(3, hand.Select(card => card.perkType).Distinct().Count());
-        Assert.All(hand, card => Assert.Equal((true, EquipNew, "◆ " + PerkManager.GetPerkName(card.perkType)), (card.isPerk, card.choiceType, card.displayName)));
+        Assert.All(hand, card => Assert.Equal((true, EquipNew, "◆ " + PerkManager.GetPerkName(card.perkType)),
+            (card.isPerk, card.choiceType, card.displayName)));
 
         slots.ApplyChoice(hand[0]);
         slots.ApplyChoice(hand[0]);

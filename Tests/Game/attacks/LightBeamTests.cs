@@ -22,7 +22,8 @@ public class LightBeamTests : AttackPlay
     public void It_grows_with_its_level(int level, float range, float seconds, float tick, float width, float radius, int targets, float crush, string text)
     {
         light.level = level;
-        Assert.Equal((range, seconds, width, radius), (Tidy(light.GetRange()), Tidy(light.GetBeamDuration()), Tidy(light.GetBeamWidth()), Tidy(light.GetHitRadius())));
+        Assert.Equal((range, seconds), (Tidy(light.GetRange()), Tidy(light.GetBeamDuration())));
+        Assert.Equal((width, radius), (Tidy(light.GetBeamWidth()), Tidy(light.GetHitRadius())));
         Assert.Equal((tick, crush), (Tidy(light.GetTickDamage() / light.GetDamage()), Tidy(light.GetCrushDamage() / light.GetDamage())));
         Assert.Equal((targets, text), (light.GetMaxTargets(), light.GetStatsText()));
 

@@ -46,7 +46,7 @@ public class PunchTests : AttackPlay
     {
         var stats = Stats();
         var box = DestructibleObject.SpawnAt(new(1, 0, 0));
-        var (near, far, beside, behind) = (Put(1.2f, 0.4f), Put(3.6f, 0), Put(2, 3), Put(-1.5f, 0));
+        Sitter near = Put(1.2f, 0.4f), far = Put(3.6f, 0), beside = Put(2, 3), behind = Put(-1.5f, 0);
         near.Object.Add(new BoxCollider());
         World.Add(new GameInputManager());
         Step();

@@ -17,7 +17,7 @@ public class TidalWaveTests : AttackPlay
     [Fact]
     public void It_throws_back_whom_it_meets_and_ends_at_its_second_impact()
     {
-        var (first, beside, second, third) = (Put(3, 0.9f), Put(3, -0.9f), Put(5, 0), Put(7.5f, 0));
+        Sitter first = Put(3, 0.9f), beside = Put(3, -0.9f), second = Put(5, 0), third = Put(7.5f, 0);
         Balance.waterWaveDotDamageFraction = 0;
         float damage = Cast().GetDamage();
         Step(seconds: 0.5f);

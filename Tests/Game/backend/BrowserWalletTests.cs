@@ -14,8 +14,11 @@ public class BrowserWalletTests : Play
 
     public BrowserWalletTests()
     {
-        (Settings.Instance.BACKEND, Settings.Instance.SUPABASE_ANON_KEY, Settings.Instance.LINK_PAGE_URL) = ("https://game.example", "key", "https://link.example/");
-        App.OpenPage = page => asked = page.Query[1..].Split('&').Select(piece => piece.Split('=')).ToDictionary(piece => piece[0], piece => Uri.UnescapeDataString(piece[1]));
+        Settings.Instance.BACKEND = "https://game.example";
+        Settings.Instance.SUPABASE_ANON_KEY = "key";
+        Settings.Instance.LINK_PAGE_URL = "https://link.example/";
+        App.OpenPage = page => asked = page.Query[1..].Split('&').Select(piece => piece.Split('='))
+            .ToDictionary(piece => piece[0], piece => Uri.UnescapeDataString(piece[1]));
     }
 
     protected override void CleanUp() => browser.Dispose();

@@ -111,7 +111,10 @@ public class GateTests : Play
     {
         string? shown = null;
         App.OpenPage = address => shown = address.AbsoluteUri;
-        server.Answer("game-config", new GameConfig { values = new() { ["min_client_version"] = min, ["client_download_url"] = page, ["ui_str_vault_buffered"] = "Vault" } });
+        server.Answer("game-config", new GameConfig
+        {
+            values = new() { ["min_client_version"] = min, ["client_download_url"] = page, ["ui_str_vault_buffered"] = "Vault" },
+        });
         menu.ShowHub();
         ClientVersionGate.Boot();
         Step(1);

@@ -87,7 +87,8 @@ public class TransportTests : Play
         WalletManager.MakeWallet = () => new PaperWallet("Anna");
         ConnectWallet();
         server.Answer("auth-verify", new AuthVerifyResponse { token = "new" });
-        TaskCompletionSource<(int, string)>[] refusals = [server.AnswerLater("get-payouts"), server.AnswerLater("get-payouts"), server.AnswerLater("get-payouts")];
+        TaskCompletionSource<(int, string)>[] refusals =
+            [server.AnswerLater("get-payouts"), server.AnswerLater("get-payouts"), server.AnswerLater("get-payouts")];
         server.Answer("get-payouts", new PayoutsResponse { wallet_address = "Anna" });
         Task<PayoutsResponse?>[] answers = [SupabaseClient.GetPayoutsAsync(), SupabaseClient.GetPayoutsAsync(), SupabaseClient.GetPayoutsAsync()];
 
@@ -96,7 +97,8 @@ public class TransportTests : Play
         refusals[1].SetResult((401, SUPERSEDED));
         Assert.Equal("Anna", Until(answers[1])?.wallet_address);
         Assert.Single(server.AskedFor("auth-verify"));
-        Assert.Equal(["old", "old", "old", "new", "new"], server.Asked.Where(question => question.Function == "get-payouts").Select(question => question.Token));
+        var asked = server.Asked.Where(question => question.Function == "get-payouts");
+        Assert.Equal(["old", "old", "old", "new", "new"], asked.Select(question => question.Token));
 
         WalletManager.Instance!.StartSession("Berta", new() { token = "hers" });
         refusals[2].SetResult((401, REFUSED));

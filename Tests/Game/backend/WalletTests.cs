@@ -114,7 +114,8 @@ public class WalletTests : Play
 
     [Theory]
     [InlineData("""{"result":{"value":[]}}""", 0, 0)]
-    [InlineData("""{"result":{"value":[{"account":{"data":{"parsed":{"info":{"tokenAmount":{"amount":"3000000"}}}}}},{"account":null}]}}""", 3_000_000, 3_000_000)]
+    [InlineData("""{"result":{"value":[{"account":{"data":{"parsed":{"info":{"tokenAmount":{"amount":"3000000"}}}}}},{"account":null}]}}""",
+        3_000_000, 3_000_000)]
     [InlineData("""{"error":{"code":429,"message":"Too many requests"}}""", -1, 7)]
     [InlineData("<html>", -1, 7)]
     public void A_balance_that_cannot_be_read_is_not_an_empty_one(string answer, long read, long cached)
@@ -162,7 +163,8 @@ public class WalletTests : Play
     [Fact]
     public void A_wallet_opens_the_same_account_in_every_version()
     {
-        const string ADDRESS = "2aTX4UPgLQ2uSmqYwc2QMYhX6LXWdG2uTfXQhPk5435Y", TEXT = $"ZARN:Ferrun Auth v1\nWallet: {ADDRESS}\nNonce: 00\nTimestamp: 2026-03-01T12:00:00Z";
+        const string ADDRESS = "2aTX4UPgLQ2uSmqYwc2QMYhX6LXWdG2uTfXQhPk5435Y";
+        const string TEXT = $"ZARN:Ferrun Auth v1\nWallet: {ADDRESS}\nNonce: 00\nTimestamp: 2026-03-01T12:00:00Z";
         byte[] kept = Convert.FromHexString("9F1C0E5B7A3D42688B20C4D5E6F70918233445566778899AABBCCDDEEFF00112");
         string signature = Convert.ToBase64String(Convert.FromHexString(
             "C4FC0FBC6D7F118D5F906B853C8E0FC3F0EBE6F1601B54822B785E16720751CF" + "A401F0F4B0F0C0810C159CA17628898D3037891014A6DE0FDF953BED4385360A"));

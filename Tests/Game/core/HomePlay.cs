@@ -44,6 +44,7 @@ public abstract class HomePlay : Play
     protected static GameManager Game => GameManager.Instance!;
     protected static WalletManager Wallet => WalletManager.Instance!;
     protected static int Cores => MetaProgression.Instance!.permanentCores;
+    protected static int Bottles => InventoryManager.Instance!.GetTotalOwned(ShopItemType.PureWater);
 
     /// <summary>Starts the program, on whatever the last start has left.</summary>
     void Begin()

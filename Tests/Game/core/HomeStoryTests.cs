@@ -134,8 +134,7 @@ public sealed class HomeStoryTests : HomePlay
         server.Tell("well");
         Kill();
         Enter();
-        Assert.Equal((cores, 3, 3, 1),
-            (Cores, MetaProgression.Instance!.creditedLevel, PlayerStats.Instance!.unspentStatPoints, InventoryManager.Instance!.GetTotalOwned(ShopItemType.PureWater)));
+        Assert.Equal((cores, 3, 3, 1), (Cores, MetaProgression.Instance!.creditedLevel, PlayerStats.Instance!.unspentStatPoints, Bottles));
         if (isSignedIn) Assert.Equal((1, 0), (CreditedRuns(), Waiting().Length));
 
         void Enter()
@@ -240,7 +239,7 @@ public sealed class HomeStoryTests : HomePlay
 
         void Look()
         {
-            Assert.Equal((run.coresKept, 3 + run.pointsAwarded, 1), (Cores, PlayerStats.Instance!.unspentStatPoints, InventoryManager.Instance!.GetTotalOwned(ShopItemType.PureWater)));
+            Assert.Equal((run.coresKept, 3 + run.pointsAwarded, 1), (Cores, PlayerStats.Instance!.unspentStatPoints, Bottles));
             Assert.Equal("completed", Assert.Single(Until(SupabaseClient.ListContractsAsync(true))!.player_contracts!).state);
         }
     }

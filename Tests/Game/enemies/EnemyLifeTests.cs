@@ -13,17 +13,27 @@ public class EnemyLifeTests : EnemyPlay
         if (isBoss) enemy.InitializeAsBoss(wave);
         else enemy.InitializeForWave(wave);
         float[] expected = [health, health, speed, damage, damage, experience, SlimeModel.RADIUS + 0.6f, SlimeModel.RADIUS + 0.45f];
-        float[] found = [enemy.maxHealth, enemy.CurrentHealth, enemy.MoveSpeed, enemy.attackDamage, enemy.touchDamage, enemy.experienceValue, enemy.attackRange, enemy.touchRange];
+        float[] found =
+        [
+            enemy.maxHealth, enemy.CurrentHealth, enemy.MoveSpeed, enemy.attackDamage, enemy.touchDamage,
+            enemy.experienceValue, enemy.attackRange, enemy.touchRange,
+        ];
         Assert.All(expected.Zip(found), pair => Assert.Equal(pair.First, pair.Second, 0.001f));
     }
 
     [Fact]
     public void Five_waves_wear_each_colour_and_then_all_are_mixed()
     {
-        string Worn(int from, int to) =>
-            string.Join(" ", Enumerable.Range(from, to - from + 1).SelectMany(wave => Enumerable.Range(0, 20).Select(_ => BaseEnemyAI.GetTierForWave(wave).Name)).Distinct().Order());
+        Assert.Equal(["Green", "Blue", "Red", "Orange", "Blue Green Orange Red", "Green"],
+            [Worn(0, 5), Worn(6, 10), Worn(11, 15), Worn(16, 20), Worn(21, 25), Worn(26, 30)]);
 
-        Assert.Equal(["Green", "Blue", "Red", "Orange", "Blue Green Orange Red", "Green"], [Worn(0, 5), Worn(6, 10), Worn(11, 15), Worn(16, 20), Worn(21, 25), Worn(26, 30)]);
+        static string Worn(int first, int last)
+        {
+            var names = from wave in Enumerable.Range(first, last - first + 1)
+                        from _ in Enumerable.Range(0, 20)
+                        select BaseEnemyAI.GetTierForWave(wave).Name;
+            return string.Join(" ", names.Distinct().Order());
+        }
     }
 
     // ---- death ----
@@ -36,7 +46,8 @@ public class EnemyLifeTests : EnemyPlay
     {
         var (pools, game) = (World.Add(new PoolManager()), World.Add(new GameManager()));
         Time.Scale = 1;
-        pools.InitEnemyPool(EnemySlotKind.Hunter, isBare ? new("Bare", () => new("Bare", new PlayerHunterAI())) : Resources.Load<Template>("Enemies/GreenSlime"), 1);
+        Template? template = isBare ? new("Bare", () => new("Bare", new PlayerHunterAI())) : Resources.Load<Template>("Enemies/GreenSlime");
+        pools.InitEnemyPool(EnemySlotKind.Hunter, template, 1);
         var body = pools.GetEnemy(EnemySlotKind.Hunter)!;
         var enemy = body.Get<BaseEnemyAI>()!;
         enemy.SetPoolKind(EnemySlotKind.Hunter);

@@ -13,9 +13,11 @@ public abstract class EnemyPlay : Play
     protected EnemyPlay()
     {
         // However the game is tuned, its rules are tested with these.
-        (Balance.enemyHPBase, Balance.enemyHPPerWave, Balance.enemyHPScalingPower, Balance.bossHPMultiplier) = (35, 8, 1.3f, 10);
-        (Balance.enemySpeedBase, Balance.enemySpeedScaling, Balance.enemyDmgBase, Balance.enemyDmgPerWave, Balance.enemyXPPerWave) = (1, 0.35f, 8, 2, 3);
-        (Balance.bossDamageMultiplier, Balance.bossVulnerableDamageMult, Balance.blockerKingShockwaveDamageMult, Balance.blockerKingRageHealthFraction) = (1.5f, 1.5f, 0.7f, 0.35f);
+        (Balance.enemyHPBase, Balance.enemyHPPerWave, Balance.enemyHPScalingPower) = (35, 8, 1.3f);
+        (Balance.enemyDmgBase, Balance.enemyDmgPerWave, Balance.enemyXPPerWave) = (8, 2, 3);
+        (Balance.enemySpeedBase, Balance.enemySpeedScaling) = (1, 0.35f);
+        (Balance.bossHPMultiplier, Balance.bossDamageMultiplier, Balance.bossVulnerableDamageMult) = (10, 1.5f, 1.5f);
+        (Balance.blockerKingShockwaveDamageMult, Balance.blockerKingRageHealthFraction) = (0.7f, 0.35f);
         player.Add(health);
         health.OnDamageTaken += hurts.Add;
         Step();
@@ -64,8 +66,11 @@ public abstract class EnemyPlay : Play
             foreach (var component in at.GetAll<Component>().Where(component => component.Object == at))
                 for (var type = component.GetType(); type != typeof(Component); type = type.BaseType!)
                     foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                        if (!own.Any(field.Name.StartsWith))
-                            lines.Add($"  {type.Name}.{field.Name} = {(field.FieldType == typeof(Routine) ? ((Routine?)field.GetValue(component)).IsRunning : Value(field.GetValue(component)))}");
+                    {
+                        if (own.Any(field.Name.StartsWith)) continue;
+                        object? value = field.GetValue(component);
+                        lines.Add($"  {type.Name}.{field.Name} = {(field.FieldType == typeof(Routine) ? ((Routine?)value).IsRunning : Value(value))}");
+                    }
             foreach (var child in at) Tell(child);
         }
 

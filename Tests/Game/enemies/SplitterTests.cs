@@ -30,14 +30,19 @@ public class SplitterTests : EnemyPlay
     [InlineData(SplitterTier.Small,  0.5f, 1.2f, 0.03f, 0.5f, 0.2f, 61)]
     public void Each_size_has_its_own_strength(SplitterTier tier, float health, float speed, float speedPerWave, float damage, float scale, int experience)
     {
-        (Balance.splitterKingHPMult, Balance.splitterMediumHPMult, Balance.splitterSmallHPMult, Balance.splitterKingDmgMult) = (3, 1, 0.5f, 1.5f);
+        (Balance.splitterKingHPMult, Balance.splitterMediumHPMult, Balance.splitterSmallHPMult) = (3, 1, 0.5f);
+        Balance.splitterKingDmgMult = 1.5f;
         var enemy = Send(tier);
         float[] expected =
         [
             health * Balance.ComputeEnemyHP(17), speed * Balance.ComputeEnemySpeed(17) + speedPerWave * 17, damage * Balance.ComputeEnemyDamage(17),
             scale, SlimeModel.RADIUS * scale + 0.6f, SlimeModel.RADIUS * scale + 0.45f, experience,
         ];
-        float[] found = [enemy.maxHealth, enemy.moveSpeed, enemy.touchDamage, enemy.Object.LocalScale.X, enemy.attackRange, enemy.touchRange, enemy.experienceValue];
+        float[] found =
+        [
+            enemy.maxHealth, enemy.moveSpeed, enemy.touchDamage,
+            enemy.Object.LocalScale.X, enemy.attackRange, enemy.touchRange, enemy.experienceValue,
+        ];
         Assert.All(expected.Zip(found), pair => Assert.Equal(pair.First, pair.Second, 0.001f));
     }
 

@@ -148,14 +148,16 @@ public class RunResultsTests : Play
     {
         var run = extraction with
         {
-            wasExtraction = title == "EXTRACTED!", wasTreeDeath = title == "THE GREAT TREE HAS FALLEN", wasAbandoned = title == "YOU LEFT EARLY", coresKept = kept,
+            wasExtraction = title == "EXTRACTED!", wasTreeDeath = title == "THE GREAT TREE HAS FALLEN", wasAbandoned = title == "YOU LEFT EARLY",
+            coresKept = kept,
         };
         Show(run);
         HurryToTheEnd();
         Assert.Equal((title, $"{kept:N0}", banked, true), (Read("Title"), Read("McAmount"), Read("CoresMerged"), Shows("PayoutSection")));
         results.Show(run, waveReached: 5, enemiesKilled: 40, timeAlive: 83.9f, runLevel: 10);
         HurryToTheEnd();
-        Assert.Equal((title, $"{kept:N0}", "BANKED  3,000", "Connect a wallet to bank your cores."), (Read("Title"), Read("McAmount"), Read("CoresMerged"), Read("PayoutStatus")));
+        Assert.Equal((title, $"{kept:N0}", "BANKED  3,000"), (Read("Title"), Read("McAmount"), Read("CoresMerged")));
+        Assert.Equal("Connect a wallet to bank your cores.", Read("PayoutStatus"));
         World.Add(new MainMenuUI()).ShowHub(run);
         Assert.StartsWith(title + "\n", Read("Result"));
     }
@@ -195,7 +197,8 @@ public class RunResultsTests : Play
         World.Add(new DebugResultsBoot());
         Step(seconds: 0.2f);
         HurryToTheEnd();
-        Assert.Equal(("245,678", "Payout queued · tx pending", "45"), (Read("McAmount"), Read("PayoutStatus"), World.Root["StatRow_FAV"]["Total"].Get<Text>()!.Value));
+        Assert.Equal(("245,678", "Payout queued · tx pending"), (Read("McAmount"), Read("PayoutStatus")));
+        Assert.Equal("45", World.Root["StatRow_FAV"]["Total"].Get<Text>()!.Value);
         List<Uri> opened = [];
         App.OpenPage = opened.Add;
         Click("PayoutExplorerBtn");

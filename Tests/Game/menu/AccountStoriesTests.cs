@@ -76,7 +76,10 @@ public class AccountStoriesTests : Play
     public void Who_signs_in_comes_home_with_what_the_server_keeps_for_him()
     {
         server.Answer("auth-verify", new AuthVerifyResponse { token = "token", expires_at = long.MaxValue });
-        server.Answer("get-progression", new ProgressionResult { wallet_address = "a wallet's address", total_mc_balance = 4200, highest_checkpoint_wave = 20 });
+        server.Answer("get-progression", new ProgressionResult
+        {
+            wallet_address = "a wallet's address", total_mc_balance = 4200, highest_checkpoint_wave = 20,
+        });
         var wallet = new SlowWallet();
         WalletManager.MakeWallet = () => wallet;
         Begin();

@@ -20,7 +20,9 @@ public class ChestStoryTests : HomePlay
     [Fact]
     public void A_potion_is_taken_from_the_storage_into_the_bag_and_drunk_in_the_run()
     {
-        SignInAfter(account => account["items"] = JsonNode.Parse("""[{"item":"health_potion","location":"hub","count":2},{"item":"pure_water","location":"hub","count":1}]"""));
+        SignInAfter(account => account["items"] = JsonNode.Parse("""
+            [{"item":"health_potion","location":"hub","count":2},{"item":"pure_water","location":"hub","count":1}]
+            """));
         Open(MenuScreen.Inventory);
         Assert.Equal(("OWN 2", "0 / 1"), (Read("DetStack"), Read("RunBagCapLbl")));
         Press("DetLoad");
@@ -123,7 +125,9 @@ public class ChestStoryTests : HomePlay
     [Fact]
     public void The_pet_that_is_chosen_comes_along_and_the_other_stays_at_home()
     {
-        SignInAfter(account => account["items"] = JsonNode.Parse("""[{"item":"orby","location":"hub","count":1},{"item":"sprout","location":"hub","count":1}]"""));
+        SignInAfter(account => account["items"] = JsonNode.Parse("""
+            [{"item":"orby","location":"hub","count":1},{"item":"sprout","location":"hub","count":1}]
+            """));
         Open(MenuScreen.Pets);
         Press("PetEquip");
         Assert.Equal(("Orby", "Lv 1 · EQUIPPED", "UNEQUIP"), (Read("PetName"), Read("PetLevel"), Read("PetEquip")));
@@ -177,7 +181,8 @@ public class ChestStoryTests : HomePlay
     public void The_cards_are_sorted_by_what_they_are()
     {
         Open(MenuScreen.Cards);
-        foreach (var (filter, count, first) in ((string, string, int)[])[("PERK", "11 / 27", 16), ("WEAPON", "7 / 27", 9), ("MANA", "9 / 27", 0), ("ALL", "27 / 27", 0)])
+        (string, string, int)[] expected = [("PERK", "11 / 27", 16), ("WEAPON", "7 / 27", 9), ("MANA", "9 / 27", 0), ("ALL", "27 / 27", 0)];
+        foreach (var (filter, count, first) in expected)
         {
             Press($"CardChip_{filter}");
             Press($"Card_{first}");

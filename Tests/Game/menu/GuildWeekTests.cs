@@ -220,7 +220,8 @@ public class GuildWeekTests : HomePlay
         [
             (Shop, "ShopMcPill", $"MC: {Purse.Mc:N0}"),
             (Shop, "ShopCcPill", $"CC: {(double)Purse.Dust / CC:#,0.###}"),
-            (GuildBank, "BankPending", (long)told["mc_pending_balance"]! is > 0 and var vault ? $"Guild Vault: {vault:N0} MC queued (releases daily)" : "Guild Vault: empty"),
+            (GuildBank, "BankPending",
+                (long)told["mc_pending_balance"]! is > 0 and var vault ? $"Guild Vault: {vault:N0} MC queued (releases daily)" : "Guild Vault: empty"),
             (GuildBank, "BankDailyCap", $"Daily Cap: {(long)told["mc_credited_today"]!:N0} / 250,000 MC"),
             (GuildBank, "BankCcDailyCap", $"Today's CC: {(double)told["cc_credited_today_dust"]! / CC:F2} / 250 CC"),
             (GuildQuests, "QuestRankRow", $"Adventurer Rank: {((bool)told["has_g_license"]! ? told["license_rank"] : "-")}"),

@@ -52,7 +52,8 @@ public class MenuKeysTests : Play
             World.Step(0.3f);
             var page = Modal.Top!;
             var reached = Explore();
-            Assert.Empty(page.GetAll<Button>(activeOnly: true).Where(button => !reached.Contains(button.Object)).Select(button => $"{screen}: {button.Object.Parent!.Name}"));
+            var missed = page.GetAll<Button>(activeOnly: true).Where(button => !reached.Contains(button.Object));
+            Assert.Empty(missed.Select(button => $"{screen}: {button.Object.Parent!.Name}"));
             Press(Key.PadEast);
             Assert.Equal((screen, "HubPanel"), (screen, Modal.Top!.Name));
         }

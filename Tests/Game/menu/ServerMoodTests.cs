@@ -2,10 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Tests;
 
-/// <summary>The menu offline, and with a server that keeps silent or refuses: each button says in one sentence what is the matter, and nothing is lost.</summary>
+/// <summary>
+/// The menu offline, and with a server that keeps silent or refuses: each button says in one sentence what is the matter, and
+/// nothing is lost.
+/// </summary>
 public class ServerMoodTests : HomePlay
 {
-    const string NOT_SIGNED_IN = "offline", SILENT = "never", REFUSED = "refuse account_banned", UNREACHABLE = "Couldn't reach the Guild server.", BANNED = "Account is banned. Contact support.";
+    const string NOT_SIGNED_IN = "offline", SILENT = "never", REFUSED = "refuse account_banned";
+    const string UNREACHABLE = "Couldn't reach the Guild server.", BANNED = "Account is banned. Contact support.";
     const int PATIENCE = 40;                // seconds; some questions are asked twice
 
     /// <param name="function">what the server is moody about</param>
@@ -47,21 +51,21 @@ public class ServerMoodTests : HomePlay
     [MemberData(nameof(Cases))]
     public void Whatever_keeps_the_server_from_it_the_player_is_told_and_pays_once_at_most(int index, string mood)
     {
-        var (page, function, buttons, offline, silent, refused) = wishes[index];
+        var wish = wishes[index];
         SignInRich();
         if (mood == NOT_SIGNED_IN) Wallet.EnterLocalMode();
-        else server.Tell($"{mood} {function}");
-        if (function == "list-contracts") Step(seconds: 8);         // what it has said before is old by then
-        string before = Belongings, told = mood == SILENT ? silent : mood == REFUSED ? refused : offline;
-        Open(page);
-        PressAll(buttons);
+        else server.Tell($"{mood} {wish.Function}");
+        if (wish.Function == "list-contracts") Step(seconds: 8);         // what it has said before is old by then
+        string before = Belongings, told = mood == SILENT ? wish.Silent : mood == REFUSED ? wish.Refused : wish.Offline;
+        Open(wish.Page);
+        PressAll(wish.Buttons);
         for (int i = 0; i < PATIENCE && !Tells(told); i++) Step(seconds: 1);
         Assert.True(Tells(told), $"Nobody tells: {told}");
         if (mood == SILENT)                 // it did what it was asked, and nobody knows
         {
             before = Belongings;
             server.Tell("well");
-            PressAll(buttons);
+            PressAll(wish.Buttons);
         }
         Assert.Equal(before, Belongings);
     }
@@ -106,7 +110,8 @@ public class ServerMoodTests : HomePlay
         SignInAfter(static account =>
         {
             var progression = account["progression"]!;
-            (progression["total_mc_balance"], progression["has_g_license"], progression["license_rank"], progression["permanent_str"]) = (9000, true, "G", 5);
+            (progression["total_mc_balance"], progression["permanent_str"]) = (9000, 5);
+            (progression["has_g_license"], progression["license_rank"]) = (true, "G");
             account["dust"] = 200_000_000;
             account["items"] = JsonNode.Parse("""[{"item":"health_potion","location":"hub","count":3}]""");
         });

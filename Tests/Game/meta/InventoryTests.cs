@@ -21,7 +21,8 @@ public class InventoryTests : Play
         Assert.Equal(4, found.Count(result => result == PickupResult.AutoSold));
 
         owned.DrainOverflowAtExtract();
-        Assert.Equal((99, 101, 2 * 200, 0), (owned.GetInventoryCount(HealthPotion), owned.GetTotalOwned(HealthPotion), carried.CurrentCores, owned.GetPendingOverflowSnapshot().Count));
+        Assert.Equal((99, 101), (owned.GetInventoryCount(HealthPotion), owned.GetTotalOwned(HealthPotion)));
+        Assert.Equal((2 * 200, 0), (carried.CurrentCores, owned.GetPendingOverflowSnapshot().Count));
 
         owned.TryPickupItem(HealthPotion);
         owned.ClearPendingOverflow();

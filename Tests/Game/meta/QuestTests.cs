@@ -32,7 +32,8 @@ public class QuestTests : Play
         Publish();
         Publish(new() { id = 7, contract_key = "slimes" }, new() { id = 8, contract_key = "splitters" });
         Assert.True(await guild.RefreshFromServerAsync(includeTutorial: false, force: false));
-        Assert.Equal((LicenseRank.G, LicenseRank.E, LicenseRank.F), (QuestSystem.QUEST_DEFS[0].requiredRank, QuestSystem.QUEST_DEFS[1].requiredRank, guild.CurrentRank));
+        Assert.Equal((LicenseRank.G, LicenseRank.E), (QuestSystem.QUEST_DEFS[0].requiredRank, QuestSystem.QUEST_DEFS[1].requiredRank));
+        Assert.Equal(LicenseRank.F, guild.CurrentRank);
         Assert.Equal((0, 2), (QuestSystem.GetQuestDef("splitters")!.rewardMC, QuestSystem.GetQuestDef("splitters")!.rewardCC));
         Assert.False(ContractSystem.RollSampleDrop(QuestSampleSource.SlimeFamily, default));
 

@@ -68,7 +68,8 @@ public class RunLedgerTests : Play
         RunLedger.SavePending(Record("a", wave: 12));
         RunLedger.SavePending(Record("c", "somebody else"));
         var waiting = RunLedger.GetPending("wallet");
-        Assert.Equal([("oldest", 3, true), ("old", 3, true), ("a", 12, true), ("b", 3, true)], waiting.Select(result => (result.run_id, result.WaveReached, result.WasExtraction)));
+        Assert.Equal([("oldest", 3, true), ("old", 3, true), ("a", 12, true), ("b", 3, true)],
+            waiting.Select(result => (result.run_id, result.WaveReached, result.WasExtraction)));
         Assert.All(waiting, result => Assert.Contains("\"wallet_address\":\"wallet\"", result.WriteFor("wallet")));
         RunLedger.RemovePendingByRunId("a");
         Assert.Equal(["oldest", "old", "b"], RunLedger.GetPending("wallet").Select(result => result.run_id));

@@ -39,8 +39,12 @@ public class PerkTests : Play
     {
         Balance.basePerkSlots = 10;
         foreach (var type in Enum.GetValues<PerkType>().Where(type => type != PerkType.StunStone)) Take(type, stacks);
-        Assert.All([perks.GetGravityStonePoints(), perks.GetVitalityStonePoints(), perks.GetOmniStonePoints(), perks.GetEarthStonePoints(), perks.GetSurgeStonePoints()],
-            it => Assert.Equal(points, it));
+        int[] strengthened =
+        [
+            perks.GetGravityStonePoints(), perks.GetVitalityStonePoints(), perks.GetOmniStonePoints(),
+            perks.GetEarthStonePoints(), perks.GetSurgeStonePoints(),
+        ];
+        Assert.All(strengthened, it => Assert.Equal(points, it));
         Assert.All([perks.GetEVAXPMultiplier(), perks.GetFavorMultiplier()], it => Assert.Equal(experience, it));
         Assert.All([perks.GetXPPickupValueMultiplier(), perks.GetCoreDropValueMultiplier()], it => Assert.Equal(value, it, 0.0001f));
         Assert.Equal((orbRange, coreRange, healing, critical),

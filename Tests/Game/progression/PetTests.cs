@@ -46,7 +46,8 @@ public class PetTests : AttackPlay
     {
         pets.RestoreFromServer("orby", level, 0);
         pets.RestoreFromServer("sprout", level, 0);
-        Assert.Equal([damage, cooldown, healing], ((float[])[pets.GetOrbyDamage(), pets.GetOrbyFireCooldown(), pets.GetSproutHealPerSecond()]).Select(value => MathF.Round(value, 2)));
+        float[] found = [pets.GetOrbyDamage(), pets.GetOrbyFireCooldown(), pets.GetSproutHealPerSecond()];
+        Assert.Equal([damage, cooldown, healing], found.Select(value => MathF.Round(value, 2)));
     }
 
     [Fact]
