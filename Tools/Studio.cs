@@ -27,10 +27,10 @@ sealed class Studio : IDisposable
     public static Shot? Find(string name) => Shots.FirstOrDefault(shot => shot.Name == name);
 
     /// <param name="file">pictures with a label get it before the ending</param>
-    public void Draw(Shot shot, string file) => shot.TakeAll(label =>
+    public void Draw(Shot shot, string file) => shot.TakeAll((label, picture) =>
     {
         string path = label == "" ? file : Path.ChangeExtension(file, null) + $"-{label}{Path.GetExtension(file)}";
-        painter.Photograph().Save(path);
+        (picture ?? painter.Photograph()).Save(path);
         Console.WriteLine(path);
     });
 

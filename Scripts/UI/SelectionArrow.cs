@@ -29,7 +29,8 @@ public sealed class SelectionArrow : Service<SelectionArrow>
         if (marked?.Object is not Element button) return;
         float unit = canvas.UnitSize;
         rim.Area = new Area(0, 0, 0, 0) { MinOffset = button.At(0, 0) / unit - new Vector2(MARGIN), MaxOffset = button.At(1, 1) / unit + new Vector2(MARGIN) };
-        arrow.AnchoredPosition = new(MathF.Max(-18, HALF - rim.Area.MinOffset.X) + SWING * MathF.Sin(Time.RealNow * 6), 0);        // never beyond the screen
+        float place = MathF.Max(-18, HALF + SWING - rim.Area.MinOffset.X);          // never beyond the screen
+        arrow.AnchoredPosition = new(place + SWING * MathF.Sin(Time.RealNow * 6), 0);
     }
 
     /// <summary>It sounds only where the player moves it: a panel that opens has a mark of its own.</summary>

@@ -17,7 +17,7 @@ sealed class StatBars : Component
     ];
 
     readonly Row[] rows = [.. statBarColors.Select((color, i) => new Row(i, color))];
-    readonly Receding receding = new(0.3f);
+    readonly Receding receding = new(0.18f);
 
     sealed class Row(int index, Color color)
     {

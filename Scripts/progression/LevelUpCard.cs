@@ -6,7 +6,7 @@ namespace Game;
 sealed partial class LevelUpCard : Component
 {
     public const float CardAspect = 0.7142857f;
-    const int MOST_LEVELS = 10, CELLS = 4, FAINTEST = 13;       // in units; smaller letters can't be read on a small screen
+    const int MOST_LEVELS = 10, CELLS = 4, FAINTEST = 14;       // in units; smaller letters can't be read on a small screen
     const int LOW_SCREEN = 900;                                 // pixels of height: below, the two lowest rows make way for what is above them
     const float LARGER = 1.35f;                                 // by which that grows then
 
@@ -54,7 +54,7 @@ sealed partial class LevelUpCard : Component
         cardRoll   = MakeLabel("CardRoll", (0.055, 0.054, 0.345, 0.12), 14),
         cardBonus  = MakeLabel("CardBonus", (0.355, 0.054, 0.645, 0.12), 14),
         cardAffixes = MakeLabel("CardAffixes", (0.655, 0.054, 0.945, 0.12), 14),
-        footer     = MakeLabel("FoundationFooter", (0.05, 0.026, 0.95, 0.054), 13);
+        footer     = MakeLabel("FoundationFooter", (0.05, 0.026, 0.95, 0.054), FAINTEST);
 
     readonly Text[]
         liveCells  = Row(CELLS, i => MakeLabel($"LiveCell{i}", ValueArea(i, i + 1), 23)),

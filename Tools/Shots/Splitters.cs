@@ -22,10 +22,10 @@ sealed class Splitters : Shot
         for (int i = 0; i < 20; i++) Send(SplitterTier.Small, -3 + i % 5 * 0.9f, -6 + i / 5 * 0.9f, wave: 1 + i % 4 * 5);
         Step(0.8f);
         Take("coming");
-        king.TakeDamage(10000);
+        king.TakeDamage(king.maxHealth);
         PlaySplit("king");
         foreach (var enemy in BaseEnemyAI.ActiveEnemies)
-            if (enemy.Object.Name.Contains("Medium_W17")) enemy.TakeDamage(10000);
+            if (enemy.Object.Name.Contains("Medium_W17")) enemy.TakeDamage(enemy.maxHealth);
         PlaySplit("medium");
     }
 

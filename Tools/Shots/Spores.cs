@@ -12,7 +12,7 @@ sealed class Spores : Shot
         ("striking", it => it.Strike()),
         ("struck",   it => it.TakeDamage(1)),
         ("weak",     it => it.currentHealth = 5),
-        ("dying",    it => it.TakeDamage(1000)),
+        ("dying",    it => it.TakeDamage(it.maxHealth)),
     ];
 
     /// <summary>A body without a will.</summary>
@@ -41,7 +41,8 @@ sealed class Spores : Shot
         IsometricCameraFollow.Instance!.JumpToTarget();
         var guardian = PlayerController3D.Instance!.Position;
         foreach (int line in (int[])[0, 1])
-            for (int i = 0; i < states.Length; i++) row.Add(Sit(guardian + new Vector3((i - 3.5f) * 2.9f, 0, 3 + line * 3.4f), new(line == 0 ? 0.3f : -1, 0, -1)));
+            for (int i = 0; i < states.Length; i++)
+                row.Add(Sit(guardian + new Vector3((i - 3.5f) * 2.9f, 0, 3 + line * 3.4f), new(line == 0 ? 0.3f : -1, 0, -1)));
         Step(1);
         for (int i = 0; i < row.Count; i++) states[i % states.Length].Pose(row[i]);
         int start = Time.Frame;
