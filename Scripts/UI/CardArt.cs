@@ -13,7 +13,8 @@ public static class CardArt
     public static Art GetAttackArt(AttackType type)
     {
         if (!all.TryGetValue(type, out var art))
-            all[type] = art = Resources.Load<Sprite>($"Icons/Attacks/{type}") is { } picture ? new(picture, tintable: false) : new(DrawGlyph(type), tintable: true);
+            all[type] = art = Resources.Load<Sprite>($"Icons/Attacks/{type}") is { } picture
+                ? new(picture, tintable: false) : new(DrawGlyph(type), tintable: true);
         return art;
     }
 
@@ -34,7 +35,8 @@ public static class CardArt
     {
         return type switch
         {
-            AttackType.Punch        => Disc(0.5, 0.46, 0.26) || Disc(0.34, 0.7, 0.07) || Disc(0.45, 0.72, 0.07) || Disc(0.56, 0.72, 0.07) || Disc(0.67, 0.7, 0.07),
+            AttackType.Punch        => Disc(0.5, 0.46, 0.26) || Disc(0.34, 0.7, 0.07) || Disc(0.45, 0.72, 0.07)
+                                       || Disc(0.56, 0.72, 0.07) || Disc(0.67, 0.7, 0.07),
             AttackType.Fire         => (Disc(0.5, 0.4, 0.225) || Tri(0.3, 0.47, 0.7, 0.47, 0.57, 0.9)) && !Tri(0.42, 0.1, 0.58, 0.1, 0.5, 0.43),
             AttackType.Water        => Disc(0.5, 0.4, 0.24) || Tri(0.31, 0.5, 0.69, 0.5, 0.5, 0.87),
             AttackType.Earth        => Tri(0.12, 0.3, 0.52, 0.3, 0.32, 0.72) || Tri(0.44, 0.3, 0.88, 0.3, 0.66, 0.76),
@@ -46,7 +48,8 @@ public static class CardArt
             AttackType.Healing      => Bar(0.5, 0.23, 0.5, 0.77, 0.085) || Bar(0.27, 0.5, 0.73, 0.5, 0.085),
             AttackType.Gravity      => Ring(0.5, 0.5, 0.3, 0.04) || Ring(0.5, 0.5, 0.19, 0.04) || Disc(0.5, 0.5, 0.055),
             AttackType.Boomerang    => Bar(0.28, 0.68, 0.55, 0.38, 0.075) || Bar(0.55, 0.38, 0.72, 0.66, 0.075),
-            AttackType.SwordShield  => Bar(0.5, 0.18, 0.5, 0.74, 0.045) || Tri(0.455, 0.74, 0.545, 0.74, 0.5, 0.82) || Bar(0.34, 0.3, 0.66, 0.3, 0.04) || Disc(0.5, 0.2, 0.045),
+            AttackType.SwordShield  => Bar(0.5, 0.18, 0.5, 0.74, 0.045) || Tri(0.455, 0.74, 0.545, 0.74, 0.5, 0.82)
+                                       || Bar(0.34, 0.3, 0.66, 0.3, 0.04) || Disc(0.5, 0.2, 0.045),
             AttackType.Lance        => Bar(0.5, 0.16, 0.5, 0.78, 0.035) || Tri(0.42, 0.7, 0.58, 0.7, 0.5, 0.86),
             AttackType.TwoHandedAxe => Bar(0.55, 0.15, 0.55, 0.85, 0.04) || Tri(0.55, 0.4, 0.55, 0.8, 0.15, 0.62) || Tri(0.55, 0.4, 0.2, 0.5, 0.3, 0.74),
             AttackType.Hammer       => Bar(0.5, 0.14, 0.5, 0.7, 0.045) || Bar(0.31, 0.74, 0.69, 0.74, 0.115),

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>What items look like on their icons: a few simple forms each.</summary>
 public static class ItemModel
 {
-    readonly record struct Part(Mesh Form, Color Color, Vector3 At = default, float Size = 1, float Turn = 0, float Gloss = 0.5f, Surface Surface = Surface.Solid);
+    readonly record struct Part(Mesh Form, Color Color, Vector3 At = default, float Size = 1, float Turn = 0, float Gloss = 0.5f,
+        Surface Surface = Surface.Solid);
 
     const float INK_WIDTH = 6;              // between the forms; the border around them is the studio's
 
@@ -19,7 +20,8 @@ public static class ItemModel
         flask      = Lathe(0, -0.4f, 0.16f, -0.39f, 0.3f, -0.28f, 0.36f, -0.08f, 0.3f, 0.1f, 0.17f, 0.21f, 0.11f, 0.28f, 0.1f, 0.46f),
         lip        = Lathe(0.08f, -0.035f, 0.13f, -0.035f, 0.15f, 0, 0.13f, 0.035f, 0.08f, 0.035f),
         stopper    = Lathe(0, -0.08f, 0.08f, -0.08f, 0.11f, 0.05f, 0.1f, 0.08f, 0, 0.09f),
-        sack       = Lathe(0, -0.36f, 0.22f, -0.36f, 0.33f, -0.3f, 0.38f, -0.14f, 0.34f, 0.02f, 0.22f, 0.15f, 0.13f, 0.2f, 0.15f, 0.25f, 0.24f, 0.36f, 0.2f, 0.38f, 0, 0.28f),
+        sack       = Lathe(0, -0.36f, 0.22f, -0.36f, 0.33f, -0.3f, 0.38f, -0.14f, 0.34f, 0.02f, 0.22f, 0.15f,
+                           0.13f, 0.2f, 0.15f, 0.25f, 0.24f, 0.36f, 0.2f, 0.38f, 0, 0.28f),
         cord       = Lathe(0.11f, -0.035f, 0.17f, -0.035f, 0.19f, 0, 0.17f, 0.035f, 0.11f, 0.035f),
         brilliant  = Build(it =>
         {
@@ -144,7 +146,8 @@ public static class ItemModel
         var curve = new Vector2[(profile.Length / 2 - 1) * STEPS + 1];
         for (int i = 0; i < curve.Length; i++)
         {
-            var (a, b, c, d, part) = (Point(i / STEPS - 1), Point(i / STEPS), Point(i / STEPS + 1), Point(i / STEPS + 2), i % STEPS / (float)STEPS);
+            Vector2 a = Point(i / STEPS - 1), b = Point(i / STEPS), c = Point(i / STEPS + 1), d = Point(i / STEPS + 2);
+            float part = i % STEPS / (float)STEPS;
             curve[i] = b + (c - a + (2 * a - 5 * b + 4 * c - d + (3 * (b - c) + d - a) * part) * part) * (part / 2);
         }
         return Build(it => it.Lathe(40, curve));

@@ -12,8 +12,11 @@ sealed class VolumeControl(string name, string title, Func<float> read, Action<f
     readonly Text value = new($"{name}Value", (0.6, 0.55, 1, 1), "", look.Size, look.Value) { Align = Align.MiddleRight, Bold = true };
     Slider slider;
 
-    public static Element MakeEffects(Area area, Look look) => new VolumeControl("Sfx", "SOUND EFFECTS", () => SettingsAudio.SfxVolume, SettingsAudio.SetSfxVolume, look).Build(area);
-    public static Element MakeMusic(Area area, Look look) => new VolumeControl("Music", "MUSIC", () => SettingsAudio.MusicVolume, SettingsAudio.SetMusicVolume, look).Build(area);
+    public static Element MakeEffects(Area area, Look look) =>
+        new VolumeControl("Sfx", "SOUND EFFECTS", () => SettingsAudio.SfxVolume, SettingsAudio.SetSfxVolume, look).Build(area);
+
+    public static Element MakeMusic(Area area, Look look) =>
+        new VolumeControl("Music", "MUSIC", () => SettingsAudio.MusicVolume, SettingsAudio.SetMusicVolume, look).Build(area);
 
     Element Build(Area area)
     {

@@ -30,7 +30,7 @@ sealed class BagSlot : Component
     readonly Text
         item = new Text("ItemText", (0, 0.28, 1, 1), "—", Style.Label(28, emptyInk)),
         effect = new Text("EffectText", (0, 0.05, 1, 0.38), "", Style.Label(26, effectInk)),
-        count = new Text("CountText", new Area(0.4, 0.7, 1, 1).Offset(0, 0, -14, -8), "", Style.Label(36, Color.White, Align.UpperRight));      // below, it met the effect
+        count = new Text("CountText", new Area(0.4, 0.7, 1, 1).Offset(0, 0, -14, -8), "", Style.Label(36, Color.White, Align.UpperRight));
 
     readonly LongPress press = new(ITEM_HOLD_DURATION);
     ShopItemType? shown;

@@ -22,7 +22,8 @@ sealed class ContractTray() : Tray("QuestSampleTracker", "ContractRow", top: 282
     {
         var def = QuestSystem.GetQuestDef(contract.questId) ?? new();
         var (current, required, isComplete) = QuestSystem.Ensure().GetProgress(contract.questId);
-        string subject = def.killBased ? "SLAY " + QuestSystem.EnemyFamilyNoun(def.enemyFamily).ToUpperInvariant() : InventoryKeys.ToQuestSampleShortLabel(def.sampleType);
+        string subject = def.killBased
+            ? "SLAY " + QuestSystem.EnemyFamilyNoun(def.enemyFamily).ToUpperInvariant() : InventoryKeys.ToQuestSampleShortLabel(def.sampleType);
         return new($"{subject}  {current} / {required}{(isComplete ? "  ✓" : "")}", ColorOf(def.sampleType), ItemIconStudio.GetQuest(def.sampleType),
             isComplete ? 1 : Maths.Part(current, 0, required));
     }

@@ -8,7 +8,8 @@ sealed class CoreHero(StoryPace pace) : Component
 {
     static readonly Color numberColor = new(1, 0.88, 0.18), lossColor = new(1, 0.4, 0.35), victoryRim = new(1, 0.82, 0.34), defeatRim = new(0.95, 0.25, 0.25);
 
-    readonly Text amount = new("McAmount", Area.Full.Offset(130, 0, -30, 0), "0", Style.ScaledFont(60), numberColor, new Outline(Ink, 3, -3), new Shadow(new(1, 0.6, 0.1, 0.5), 0, -5))
+    readonly Text amount = new("McAmount", Area.Full.Offset(130, 0, -30, 0), "0", Style.ScaledFont(60), numberColor,
+        new Outline(Ink, 3, -3), new Shadow(new(1, 0.6, 0.1, 0.5), 0, -5))
     {
         Bold = true, Wraps = false, SmallestSize = 40,
     };

@@ -24,7 +24,8 @@ public sealed class DeathRestartUI : Service<DeathRestartUI>
             pointsLeft = new Text("PointsLeft", (0.15, 0.45, 0.85, 0.57), "", Style.Rimmed(22, Align.Center, good)),
             new Text("AllocHint", (0.15, 0.38, 0.85, 0.44), "Allocate in Character screen", Style.Rimmed(16, Align.Center, new(0.55, 0.7, 0.55), italic: true)),
             checkpoint = new Text("Checkpoint", (0.2, 0.16, 0.8, 0.22), "", Style.Rimmed(20, Align.Center, new(0.6, 0.8, 1))),
-            MenuKit.MakeNightButton("StartRunBtn", (0.35, 0.06, 0.65, 0.14), "START RUN", new(0.15, 0.5, 0.2), good with { A = 0.7f }, StartRun, 28, isMain: true)));
+            MenuKit.MakeNightButton("StartRunBtn", (0.35, 0.06, 0.65, 0.14), "START RUN",
+                new(0.15, 0.5, 0.2), good with { A = 0.7f }, StartRun, 28, isMain: true)));
         panel.Active = false;
     }
 
@@ -38,7 +39,8 @@ public sealed class DeathRestartUI : Service<DeathRestartUI>
             ? ($"Monster Cores: +{result.coresKept:N0}\nLevels Credited: {result.levelsCredited}  |  Stat Points: +{result.pointsAwarded}", good)
             : ($"Monster Cores: +{result.coresKept:N0}  (-{result.coresLost:N0} lost)\nLevels Credited: {result.levelsCredited}/{result.newLevelsReached}  |  "
                 + $"Stat Points: +{result.pointsAwarded}  ({result.levelsLost} levels lost)", loss);
-        (pointsLeft.Value, pointsLeft.Color) = points == 0 ? ("No stat points to allocate", quiet) : ($"{points} stat point{(points == 1 ? "" : "s")} to allocate", good);
+        (pointsLeft.Value, pointsLeft.Color) = points == 0
+            ? ("No stat points to allocate", quiet) : ($"{points} stat point{(points == 1 ? "" : "s")} to allocate", good);
         checkpoint.Value = $"Starting from: Wave {held + 1}";
         panel.Active = true;
     }

@@ -20,8 +20,9 @@ public sealed class DeathShard : Component, IPoolable
     /// <summary>Sends off a shard that is placed and active already.</summary>
     public void Init(Vector3 vel, float life, Color color)
     {
-        (velocity, lifetime, elapsed, startColor, startScale) = (vel, life, 0, color, Object.LocalScale);
-        rotSpeed = Random.InSphere() * FASTEST_SPIN;
+        (elapsed, lifetime) = (0, life);
+        (velocity, rotSpeed) = (vel, Random.InSphere() * FASTEST_SPIN);
+        (startColor, startScale) = (color, Object.LocalScale);
         rend ??= Get<MeshRenderer>();
         MaterialHelper.SetBaseAndEmission(rend, color, color * 2);
     }

@@ -22,7 +22,8 @@ sealed class PayoutBoard(StoryPace pace) : Component
 
     public Element[] Build()
     {
-        explorer = MenuKit.MakeNightButton("PayoutExplorerBtn", new Area(0.69, 1, 1, 1).Offset(0, 0, 4, 36), "VIEW ON EXPLORER", new(0.15, 0.3, 0.55), payoutColor, OpenExplorer, 18);
+        explorer = MenuKit.MakeNightButton("PayoutExplorerBtn", new Area(0.69, 1, 1, 1).Offset(0, 0, 4, 36), "VIEW ON EXPLORER",
+            new(0.15, 0.3, 0.55), payoutColor, OpenExplorer, 18);
         return
         [
             vaultSection = MakeSection(this, "VaultCapSection", upper, "GUILD VAULT / DAILY CAP", "bank", vaultColor, vaultLine, dailyCapLine),
@@ -67,7 +68,8 @@ sealed class PayoutBoard(StoryPace pace) : Component
     {
         if (!result.serverSegmentsPresent) return;
         float part = result.dailyCap > 0 ? Math.Clamp((float)result.creditedToday / result.dailyCap, 0, 1) : 0;
-        vaultLine.Value = result.mcPending <= 0 ? "" : RemoteStrings.Get("ui_str_vault_buffered", "Guild Vault\n+{0} buffered").Replace("{0}", $"{result.mcPending:N0}");
+        vaultLine.Value = result.mcPending <= 0
+            ? "" : RemoteStrings.Get("ui_str_vault_buffered", "Guild Vault\n+{0} buffered").Replace("{0}", $"{result.mcPending:N0}");
         dailyCapLine.Value = result.dailyCap <= 0 ? "" : $"Daily Cap\n{result.creditedToday:N0} / {result.dailyCap:N0}  ({part:P0})";
         dailyCapLine.Color = part == 1 ? fullCapColor : capColor;
         bool areBoth = vaultLine.Value != "" && dailyCapLine.Value != "";

@@ -22,8 +22,10 @@ sealed class PetReport(StoryPace pace) : Component
     static string Tell(RunEndResult result)
     {
         int needed = PetSystem.Instance?.GetXPRequiredForNextLevel() ?? 1;
-        return $"{PetSystem.PetDisplayName(PetSystem.EquippedPetType)}  <color=#D6FFC2>Lv {result.petPostRunLevel}</color>     XP gained:  <b>+{result.petXPGained}</b>\n"
-            + (result.petPreRunLevel < result.petPostRunLevel ? $"<color=#4CFF6E>LEVELED UP!  Lv {result.petPreRunLevel} → Lv {result.petPostRunLevel}</color>     " : "")
+        string pet = PetSystem.PetDisplayName(PetSystem.EquippedPetType);
+        int before = result.petPreRunLevel, level = result.petPostRunLevel;
+        return $"{pet}  <color=#D6FFC2>Lv {level}</color>     XP gained:  <b>+{result.petXPGained}</b>\n"
+            + (before < level ? $"<color=#4CFF6E>LEVELED UP!  Lv {before} → Lv {level}</color>     " : "")
             + (needed < int.MaxValue ? $"Progress:  {result.petPostRunXP} / {needed}" : "");
     }
 }

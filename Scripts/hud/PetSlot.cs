@@ -46,7 +46,8 @@ sealed class PetSlot : Component
 
     void Show(ShopItemType pet)
     {
-        (shown, shownLevel, level.Value, xp.Fill) = (pet, 0, "", 0);
+        (shown, shownLevel) = (pet, 0);
+        (level.Value, xp.Fill) = ("", 0);
         receding.Rest = pet == ShopItemType.Empty ? NOBODY : SOMEBODY;
         (name.Value, name.Color) = pet switch
         {

@@ -32,10 +32,12 @@ sealed class ProvingPanel : Component
     }
 
     static Text MakeLine(string name, int line, double indent, string text, Color color) =>
-        new(name, new Area(0, 1, 1, 1).Offset(MARGIN + indent, -MARGIN - (line + 1) * LINE, -MARGIN, -MARGIN - line * LINE), text, Style.Label(24, color, Align.MiddleLeft) with { SmallestSize = 14 });
+        new(name, new Area(0, 1, 1, 1).Offset(MARGIN + indent, -MARGIN - (line + 1) * LINE, -MARGIN, -MARGIN - line * LINE), text,
+            Style.Label(24, color, Align.MiddleLeft) with { SmallestSize = 14 });
 
     public Element Build() => new("ProvingQuestHUD", Area.Pinned(0, 1, WIDTH, HeightOf(5), 15, -FROM_TOP), this, receding,
-        plate = MakePlate("Plate", Area.Full, NightGlass, gold, [MakeLine("Heading", 0, 0, "PROVING QUEST", open), .. trials.SelectMany(trial => trial.Parts), call]));
+        plate = MakePlate("Plate", Area.Full, NightGlass, gold,
+            [MakeLine("Heading", 0, 0, "PROVING QUEST", open), .. trials.SelectMany(trial => trial.Parts), call]));
 
     static int HeightOf(int lines) => lines * LINE + 2 * MARGIN;
 
@@ -51,7 +53,8 @@ sealed class ProvingPanel : Component
         var run = quests.CurrentRunProgress;
         plate.Active = quests.ProvingActive;
         trials[0].Show($"Heal Tree to {PROVING_TREE_HP_REQUIRED:0}", run.treeHealed);
-        trials[1].Show($"Bosses {Math.Min(run.bossKills, PROVING_BOSS_KILLS_REQUIRED)}/{PROVING_BOSS_KILLS_REQUIRED}", run.bossKills >= PROVING_BOSS_KILLS_REQUIRED);
+        trials[1].Show($"Bosses {Math.Min(run.bossKills, PROVING_BOSS_KILLS_REQUIRED)}/{PROVING_BOSS_KILLS_REQUIRED}",
+            run.bossKills >= PROVING_BOSS_KILLS_REQUIRED);
         trials[2].Show($"Reach Level {PROVING_LEVEL_REQUIRED}", run.levelReached);
         trials[3].Show("Upgrade a Card", run.cardUpgrades >= PROVING_CARD_UPGRADES_REQUIRED);
         call.Active = quests.RunProvingObjectivesMet;

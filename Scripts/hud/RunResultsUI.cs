@@ -40,7 +40,8 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         flight = new(pace);
         hero = new(pace);
         bank = new(pace, flight);
-        (payout, items, pet, levels) = (new(pace), new(pace), new(pace), new(pace));
+        (payout, items) = (new(pace), new(pace));
+        (pet, levels) = (new(pace), new(pace));
         stats = [.. PlayerStats.StatNames.Select((_, i) => new StatGrowth(pace, i))];
     }
 
@@ -61,7 +62,8 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
                 new Element("Rows", (0.03, 0.035, 0.97, 1), [.. stats.Select(stat => stat.Build())])),
 
             summary = new Text("Summary", (0.05, 0.066, 0.95, 0.113), "", Style.Night(20, Align.Center, Letters, bold: true)),
-            continueButton = MakeNightButton("ContinueBtn", (0.35, 0.005, 0.65, 0.055), "HOLD TO CONTINUE", new(0.15, 0.5, 0.2), heldColor, null, Style.ScaledFont(20), isMain: true),
+            continueButton = MakeNightButton("ContinueBtn", (0.35, 0.005, 0.65, 0.055), "HOLD TO CONTINUE",
+                new(0.15, 0.5, 0.2), heldColor, null, Style.ScaledFont(20), isMain: true),
             heroCard = hero.Build(), flight.Build(heroCard))) { HeightWeight = 0.5f });
         continueButton.Add(continueFill = new Image("ContinueFill", Area.Full, Surfaces.Tile(16), heldColor with { A = 0.5f }) { PointerTarget = false });
         continueButton["Label"].BringToFront();
@@ -93,7 +95,9 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
     void Open(RunEndResult run, int waveReached, int enemiesKilled, float timeAlive, int runLevel, (int[], int[])? stats)
     {
         Hide();
-        (result, wave, kills, seconds, level, previewStats) = (run with { }, waveReached, enemiesKilled, timeAlive, runLevel, stats);
+        (result, previewStats) = (run with { }, stats);
+        (wave, level) = (waveReached, runLevel);
+        (kills, seconds) = (enemiesKilled, timeAlive);
         IsShowing = true;
         SetTutorialHold(TutorialManager.IsTourActive);
         Clear();
@@ -105,7 +109,9 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
     /// <summary>Nothing of an earlier run remains.</summary>
     void Clear()
     {
-        foreach (var later in (ReadOnlySpan<Element>)[dawn, midnight, title, subtitle, heroCard, left, center, right, pointsChip, statPanel, summary, continueButton]) later.Active = false;
+        foreach (var later in (ReadOnlySpan<Element>)
+            [dawn, midnight, title, subtitle, heroCard, left, center, right, pointsChip, statPanel, summary, continueButton])
+            later.Active = false;
         bank.Clear();
         payout.Clear();
         items.Clear();

@@ -2,7 +2,10 @@ using static Game.HudStyle;
 
 namespace Game;
 
-/// <summary>The Guardian's eight stats: what lasts, what the run added, and how near the next level is. Those that he trains most are tinted, and what has just grown is golden.</summary>
+/// <summary>
+/// The Guardian's eight stats: what lasts, what the run added, and how near the next level is. Those that he trains most are
+/// tinted, and what has just grown is golden.
+/// </summary>
 sealed class StatBars : Component
 {
     const int WIDTH = 220, ROW_STEP = 36, ROW_HEIGHT = 33, BAR_HEIGHT = 26, XP_HEIGHT = 5;
@@ -58,7 +61,8 @@ sealed class StatBars : Component
 
     public Element Build()
     {
-        var bars = new Element("StatBars", new Area(0, 0, 0, 0).Offset(6, 410 - 8 * ROW_STEP, 6 + WIDTH, 410), [this, receding, .. rows.Select(row => row.Build())]);
+        var bars = new Element("StatBars", new Area(0, 0, 0, 0).Offset(6, 410 - 8 * ROW_STEP, 6 + WIDTH, 410),
+            [this, receding, .. rows.Select(row => row.Build())]);
         TutorialAnchors.Register(TutorialAnchors.StatsBar, bars);
         return bars;
     }

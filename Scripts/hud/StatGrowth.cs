@@ -22,7 +22,8 @@ sealed class StatGrowth(StoryPace pace, int index) : Component
         fill = new("BarFill", Area.Full, Surfaces.Paper(CORNER), Color.White) { PointerTarget = false },
         gained = new("Gained", Area.Full, Surfaces.Paper(CORNER), Color.White) { PointerTarget = false };
     readonly Text
-        label = new Text("Label", new Area(0, 0.4, 1, 0.96).Offset(46, 0, 0, 0), PlayerStats.StatNames[index], Style.Night(18, Align.MiddleLeft, Color.White, bold: true)),
+        label = new Text("Label", new Area(0, 0.4, 1, 0.96).Offset(46, 0, 0, 0), PlayerStats.StatNames[index],
+            Style.Night(18, Align.MiddleLeft, Color.White, bold: true)),
         total = new Text("Total", (0.3, 0.4, 0.7, 0.96), "", Style.Night(22, Align.Center, Color.White, bold: true)),
         delta = new Text("Delta", (0.6, 0.4, 1, 0.96), "", Style.Night(22, Align.MiddleRight, Color.White, bold: true)),
         accum = new Text("Accum", Area.Full, "", Style.Night(13, Align.MiddleLeft, looks[index].Color, bold: true));
@@ -43,7 +44,8 @@ sealed class StatGrowth(StoryPace pace, int index) : Component
     {
         int gain = after - before;
         (delta.Value, accum.Value) = ("", "");
-        (fill.Color, icon.Color, label.Color, total.Color) = gain > 0 ? (color, color, Color.White, bright) : Dimmed();
+        fill.Color = icon.Color = gain > 0 ? color : Color.Lerp(color, Color.Gray(0.35), 0.6f);
+        (label.Color, total.Color) = gain > 0 ? (Color.White, bright) : (quietInk, quietInk);
         Show(before, Math.Min(before, after));
         yield return pace.Bring(Element);
         Show(before, after: gain > 0 ? before : after);
@@ -60,12 +62,6 @@ sealed class StatGrowth(StoryPace pace, int index) : Component
         });
         (accum.Value, delta.Value, hasGrown) = ("", $"+{gain}", true);
         yield return pace.Take(0.08f);
-    }
-
-    (Color Fill, Color Icon, Color Label, Color Total) Dimmed()
-    {
-        var dim = Color.Lerp(color, Color.Gray(0.35), 0.6f);
-        return (dim, dim, quietInk, quietInk);
     }
 
     void Show(int before, float after)

@@ -21,6 +21,8 @@ sealed class TreeRefusal : Component
 
     public static void Tell()
     {
-        if (IsBeyondHelp) RunNotifications.Ensure()?.Show("dying_tree", "THE GREAT TREE IS DYING", "A Vitality Stone would let it heal", alarm, RunNotifications.DEFAULT_DWELL);
+        if (!IsBeyondHelp) return;
+        RunNotifications.Ensure()?.Show("dying_tree", "THE GREAT TREE IS DYING", "A Vitality Stone would let it heal",
+            alarm, RunNotifications.DEFAULT_DWELL);
     }
 }

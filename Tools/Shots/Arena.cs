@@ -4,7 +4,10 @@ namespace Tools;
 sealed class Arena : Shot
 {
     static readonly (string Label, float X, float Z)[] places =
-        [("", 0, -15), ("tree", 4.5f, 6.5f), ("north", 3, 58), ("east", 58, -3), ("south", 3, -60), ("west", -58, -3), ("rim", 42, -44), ("field", -24, 26), ("ring", 27, -24)];
+    [
+        ("", 0, -15), ("tree", 4.5f, 6.5f), ("north", 3, 58), ("east", 58, -3), ("south", 3, -60), ("west", -58, -3),
+        ("rim", 42, -44), ("field", -24, 26), ("ring", 27, -24),
+    ];
 
     protected override void Build()
     {

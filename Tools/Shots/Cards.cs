@@ -15,16 +15,19 @@ sealed class Cards : Shot
         new()
         {
             choiceType = LevelUpExisting, slotIndex = 0, displayName = "Punch → Lv4", description = "A flurry of punches that push enemies back.",
-            color = new(1, 0.8, 0.4), dmgBefore = 12, dmgAfter = 15.36f, cooldownBefore = 0.8f, cooldown = 0.8f, rangeBefore = 2.5f, range = 2.8f, statTag = "STR",
+            color = new(1, 0.8, 0.4), dmgBefore = 12, dmgAfter = 15.36f, cooldownBefore = 0.8f, cooldown = 0.8f,
+            rangeBefore = 2.5f, range = 2.8f, statTag = "STR",
         },
         new()
         {
-            isPerk = true, perkType = PerkType.VacuumStone, displayName = "◆ Vacuum Stone", color = new(0.3, 0.1, 0.5), statsPreview = "Lv1 | x1.3 range  x1.1 XP",
+            isPerk = true, perkType = PerkType.VacuumStone, displayName = "◆ Vacuum Stone", color = new(0.3, 0.1, 0.5),
+            statsPreview = "Lv1 | x1.3 range  x1.1 XP",
             description = "A mana stone infused with Gravity mana. 1.3x XP pickup range, 1.1x XP per orb.",
         },
         new()
         {
-            attackType = AttackType.Gravity, displayName = "★ Gravity Well", description = "A singularity that drags enemies in and crushes them.", color = new(0.5, 0.3, 0.8),
+            attackType = AttackType.Gravity, displayName = "★ Gravity Well", color = new(0.5, 0.3, 0.8),
+            description = "A singularity that drags enemies in and crushes them.",
             dmgAfter = 6, cooldown = 7, range = 9, statTag = "INT", mechanicsText = "PULL 8  •  TGT 5  •  DUR 1.5s  •  RATE 0.5s  •  CRUSH ×2  •  STUN 1s",
         },
         new()

@@ -23,7 +23,8 @@ class Fight : Shot
         taken.Clear();
         taken.Add((guardian, 3.6f));
         foreach (int side in new[] { -1, 1 }) Put(side * 13, 8, 3, at => Figures.Portal(at, 2.4f, guardian));
-        foreach (var (x, z) in new[] { (-8f, 3.5f), (6.5f, 8.5f), (10.5f, 1f), (-11f, -2.5f), (-3f, 9.5f) }) Put(x, z, 2.4f, at => Figures.Sporekin(at, 1.25f, guardian));
+        foreach (var (x, z) in new[] { (-8f, 3.5f), (6.5f, 8.5f), (10.5f, 1f), (-11f, -2.5f), (-3f, 9.5f) })
+            Put(x, z, 2.4f, at => Figures.Sporekin(at, 1.25f, guardian));
         foreach (var (x, z, tier) in new[] { (2.5f, 1.8f, 2), (1f, 3.2f, 0), (3.2f, -0.4f, 3) }) Put(x, z, 1.3f, at => Figures.Enemy(at, 1.2f, tier, guardian));
         Put(-7, -4.5f, 1.6f, at => Figures.Warning(at, 3.2f, 0.62f));
         Crowd(60);

@@ -57,6 +57,7 @@ static class Figures
     {
         var renderer = new MeshRenderer(mesh, LootShine.Gem);
         (renderer.Own.Color, renderer.Own.Emission) = (color, color * 0.45f);
-        World.Add(new SceneObject("Drop", renderer, new LootShine(color)) { LocalPosition = at + Vector3.UnitY * 0.55f, LocalScale = new(size), LocalRotation = Maths.Euler(0, at.X * 70, 0) });
+        World.Add(new SceneObject("Drop", renderer, new LootShine(color))
+            { LocalPosition = at + Vector3.UnitY * 0.55f, LocalScale = new(size), LocalRotation = Maths.Euler(0, at.X * 70, 0) });
     }
 }

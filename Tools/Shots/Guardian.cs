@@ -23,7 +23,8 @@ sealed class Guardian : Shot
                 if (motion != null) guardian.Get<GuardianModel>()!.Play(motion);
                 animator.Step(i * 0.08f);
             }
-        World.Add(new SceneObject("Floor", new MeshRenderer(Shapes.Plane, new Material(Surface.Solid) { Color = Color.Hex(0x84AB3E), CastsShadow = false })) { LocalScale = new(10) });
+        World.Add(new SceneObject("Floor", new MeshRenderer(Shapes.Plane, new Material(Surface.Solid) { Color = Color.Hex(0x84AB3E), CastsShadow = false }))
+            { LocalScale = new(10) });
         World.Add(new SceneObject("Camera", new Camera { FieldOfView = 45 }) { Position = new(0, 17, -12), LocalRotation = Maths.Euler(55, 0, 0) });
     }
 

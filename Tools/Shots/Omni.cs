@@ -6,7 +6,8 @@ sealed class Omni : Shot
     protected override void Build()
     {
         ArenaScene.Build();
-        foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new DamageNumbers(), new GameInputManager()]) World.Add(service);
+        foreach (var service in (ReadOnlySpan<Component>)[new PoolManager(), new HitEffectManager(), new DamageNumbers(), new GameInputManager()])
+            World.Add(service);
         PlayerStats.Instance!.Destroy();
         (Balance.debugGrantSurgeStoneMaxed, Balance.godMode) = (true, true);
         var guardian = PlayerController3D.Instance!.Position = new(-24, 1, 26);

@@ -1,6 +1,9 @@
 namespace Tools;
 
-/// <summary>A portal's life from the game's camera: it opens, waits on each side of the arena, is struck and destroyed, throws out whom it holds, and collapses.</summary>
+/// <summary>
+/// A portal's life from the game's camera: it opens, waits on each side of the arena, is struck and destroyed, throws out whom
+/// it holds, and collapses.
+/// </summary>
 sealed class Portals : Shot
 {
     readonly WavePlan plan = new(1, [0, 1, 2, 3, 4, 5, 6, 7], EnemySlotKind.Hunter, 40);

@@ -39,7 +39,8 @@ sealed class Results : Shot
         Step(0.2f);
         Take("fall");
         Open(extraction, isSignedIn: true);
-        foreach (var (seconds, label) in (ReadOnlySpan<(float, string)>)[(0.45f, "title"), (3, "hero"), (3.6f, "flight"), (1.2f, "bank"), (5.3f, "items"), (3.2f, "levels"), (6, "stats")])
+        foreach (var (seconds, label) in (ReadOnlySpan<(float, string)>)
+            [(0.45f, "title"), (3, "hero"), (3.6f, "flight"), (1.2f, "bank"), (5.3f, "items"), (3.2f, "levels"), (6, "stats")])
         {
             Step(seconds);
             Take($"extraction-{label}");
@@ -65,7 +66,8 @@ sealed class Results : Shot
         screen.Show(result, 23, 512, 1122, 34);
         if (!isSignedIn) return;
         screen.ApplyServerSegments(result);
-        screen.UpdatePayoutStatus($"+{result.coresKept:N0} MC banked{(result.wasExtraction ? "" : " (50% death penalty)")}", true, null, "Devnet alpha. Convert MC to QUORL at the Guild Bank.");
+        string penalty = result.wasExtraction ? "" : " (50% death penalty)";
+        screen.UpdatePayoutStatus($"+{result.coresKept:N0} MC banked{penalty}", true, null, "Devnet alpha. Convert MC to QUORL at the Guild Bank.");
     }
 
     void TakeShapes(string label)

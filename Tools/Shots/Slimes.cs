@@ -37,7 +37,8 @@ sealed class Slimes : Shot
                 World.Add(slime);
                 crowd.Add(sitter);
             }
-        World.Add(new SceneObject("Floor", new MeshRenderer(Shapes.Plane, new Material(Surface.Solid) { Color = Color.Hex(0x84AB3E), CastsShadow = false })) { LocalScale = new(10) });
+        World.Add(new SceneObject("Floor", new MeshRenderer(Shapes.Plane, new Material(Surface.Solid) { Color = Color.Hex(0x84AB3E), CastsShadow = false }))
+            { LocalScale = new(10) });
         World.Add(new SceneObject("Camera", new Camera { Background = Color.Hex(0x84AB3E), FieldOfView = 36, ShadowSize = new(30, 30) })
             { Position = new(0, 11, -7), LocalRotation = Maths.Euler(48, 0, 0) });
     }

@@ -1,6 +1,9 @@
 namespace Tools;
 
-/// <summary>A fight at its height, with nine spells against all that can come: does a player still see where he is, what hurts him and what he may take?</summary>
+/// <summary>
+/// A fight at its height, with nine spells against all that can come: does a player still see where he is, what hurts him and
+/// what he may take?
+/// </summary>
 sealed class Storm : Shot
 {
     protected override void Build()
