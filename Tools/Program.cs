@@ -14,7 +14,8 @@ switch (args)
         // Each in a process of its own, so that none finds what another left behind.
         return Studio.Shots.Sum(shot =>
         {
-            using var process = Process.Start("dotnet", [Environment.GetCommandLineArgs()[0], "shot", shot.Name, Path.Combine(folder, shot.Name + ".png"), .. how]);
+            string file = Path.Combine(folder, shot.Name + ".png");
+            using var process = Process.Start("dotnet", [Environment.GetCommandLineArgs()[0], "shot", shot.Name, file, .. how]);
             process.WaitForExit();
             return process.ExitCode == 0 ? 0 : 1;
         });

@@ -54,11 +54,13 @@ public sealed class BankPage : MenuPage
             ccBar = MakeBar("BankCcDailyBar", (0.51, 0.612, 0.8, 0.632), track, "Fill", 0, new(0.3, 0.75, 0.9), 8),
             new Text("BankAmountLabel", (0.2, 0.54, 0.8, 0.59), "Convert Amount", Style.Plain(18, Align.Center, InvInk, bold: true)),
             MakeBrightHubButton("BankMinusBtn", (0.22, 0.44, 0.3, 0.53), "-", new(0.62, 0.68, 0.82), () => Choose(bankSelectedMcAmount - BankTerms.BATCH), 24),
-            MakeSlot("BankAmount", (0.31, 0.44, 0.6, 0.53), Color.White, 16, amount = new Text("Amount", Area.Full, "", Style.Plain(32, Align.Center, InvInk, bold: true).InOneLine)),
+            MakeSlot("BankAmount", (0.31, 0.44, 0.6, 0.53), Color.White, 16,
+                amount = new Text("Amount", Area.Full, "", Style.Plain(32, Align.Center, InvInk, bold: true).InOneLine)),
             MakeBrightHubButton("BankPlusBtn", (0.61, 0.44, 0.69, 0.53), "+", InvGreen, () => Choose(bankSelectedMcAmount + BankTerms.BATCH), 24),
             MakeBrightHubButton("BankMaxBtn", (0.7, 0.44, 0.78, 0.53), "MAX", HubBtnContinue, () => Choose(Most), 16),
             preview = new Text("BankPreview", (0.18, 0.355, 0.82, 0.42), "", Style.Plain(18, Align.Center, teal, bold: true).InOneLine),
-            convert = MakeBrightHubButton("BankConvertBtn", (0.3, 0.22, 0.7, 0.33), "CONVERT", new(0.2, 0.72, 0.56), () => Convert().GoOn(), 22, "crystal", isMain: true),
+            convert = MakeBrightHubButton("BankConvertBtn", (0.3, 0.22, 0.7, 0.33), "CONVERT",
+                new(0.2, 0.72, 0.56), () => Convert().GoOn(), 22, "crystal", isMain: true),
             offline.Build((0.33, 0.095, 0.67, 0.15)),
             MakeBackButton("BankBack"));
         First = convert;

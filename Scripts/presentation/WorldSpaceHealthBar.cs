@@ -45,8 +45,8 @@ public sealed class WorldSpaceHealthBar : Component
     {
         const int EDGE = 7;
         float half = ((Element)Object).Size.Y * 0.75f;
-        foreach (var part in (ReadOnlySpan<Image>)[UITheme.Decoration("Frame", Area.Full.Offset(-EDGE, -EDGE, EDGE, EDGE), UITheme.GetRoundedRect(ROUND + EDGE), Palette.Wine),
-            MakeThorn(0), MakeThorn(1)])
+        var frame = UITheme.Decoration("Frame", Area.Full.Offset(-EDGE, -EDGE, EDGE, EDGE), UITheme.GetRoundedRect(ROUND + EDGE), Palette.Wine);
+        foreach (var part in (ReadOnlySpan<Image>)[frame, MakeThorn(0), MakeThorn(1)])
         {
             Object.Add(part);
             part.SendToBack();

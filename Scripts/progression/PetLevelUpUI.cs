@@ -22,7 +22,8 @@ public sealed class PetLevelUpUI : Service<PetLevelUpUI>
         MakeNightCard("Frame", Area.Center(0, 0, 580, 500), FRAME, BLUE with { A = 0.6f },
             titleText, petPicture, statsText,
             new Text("ComingSoon", (0.05, 0.215, 0.95, 0.28), "Skill points coming soon", 20, new(0.68, 0.66, 0.8)) { Italic = true, PointerTarget = false },
-            MakeNightButton("AcceptButton", (0.27, 0.06, 0.73, 0.185), "ACCEPT", new(0.2, 0.45, 0.55), BLUE with { A = 0.65f }, OnAcceptClicked, 26, isMain: true))) { Active = false };
+            MakeNightButton("AcceptButton", (0.27, 0.06, 0.73, 0.185), "ACCEPT",
+                new(0.2, 0.45, 0.55), BLUE with { A = 0.65f }, OnAcceptClicked, 26, isMain: true))) { Active = false };
 
     protected override void OnSecondCopy() => Destroy();
 
