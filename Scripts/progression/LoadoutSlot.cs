@@ -7,7 +7,7 @@ namespace Game;
 sealed class LoadoutSlot(Color ground, Color emptyRim, Color emptyIcon, float phase) : Component
 {
     public const float SLOT_SIZE = 64;
-    const int LEVEL_FONT_DEFAULT = 20, LEVEL_FONT_MAX = 16;
+    const int LEVEL_FONT_DEFAULT = 20, LEVEL_FONT_MAX = 19;
     const float SHINE_SWEEP_DURATION = 0.72f, SHINE_INTERVAL = 1.6f, STAR_BEATS = 1.7f;     // seconds; per second
     const float POP_SECONDS = 0.35f, POP_SIZE = 0.35f, EMPTY_ALPHA = 0.45f;
 
