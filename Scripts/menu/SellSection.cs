@@ -46,8 +46,10 @@ public sealed class SellSection : Component
 
     protected override void OnEnable() => Choose(1);
 
+    /// <summary>Of what lies in the run bag, there is nothing to sell: it steps back, and a press tells why.</summary>
     void Choose(int count)
     {
+        Element.Alpha = Held > 0 ? 1 : 0.45f;
         invSellQty = Math.Clamp(count, 1, Math.Max(1, Held));
         quantity.Value = $"{invSellQty} / {Math.Max(1, Held)}";
         sell.GetInChildren<Text>()!.Value = $"SELL {invSellQty}   {item?.Worth * invSellQty:N0} MC";
