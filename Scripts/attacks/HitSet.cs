@@ -22,7 +22,7 @@ public sealed class HitSet
     bool Meet(IDamageable target, object part)
     {
         if (!target.IsAlive || heldOff.TryGetValue(part, out float end) && Time.Now < end) return false;
-        heldOff[part] = Math.Clamp(end, Time.Now - LATEST, Time.Now) + Interval;
+        heldOff[part] = (Time.Now - end < LATEST ? end : Time.Now) + Interval;
         return true;
     }
 
