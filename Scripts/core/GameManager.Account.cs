@@ -13,7 +13,10 @@ public sealed partial class GameManager
     static bool IsAhead => heldAccount == WalletMark.OfSignedIn && RunLedger.GetPending(WalletManager.SignedInWallet).Length > 0;
 
     /// <summary>The game's own server has still to hear what the player has by now. Any other reckons it from the runs.</summary>
-    static bool IsHomeBehind => SupabaseConfig.IsHome && hasMoreToTell;
+    static bool IsHomeBehind => SupabaseConfig.IsHome && hasMoreToTell && IsHisOwn;
+
+    /// <summary>What is here is no other wallet's.</summary>
+    static bool IsHisOwn => heldAccount == "" || heldAccount == WalletMark.OfSignedIn;
 
     static void NoteOfflinePlay() => (hasMoreToTell.Value, heldAccount.Value) = (true, "");
 
@@ -40,7 +43,7 @@ public sealed partial class GameManager
 
     static async Task BringOfflineProgress()
     {
-        if (MetaProgression.Instance is not { } account) return;
+        if (MetaProgression.Instance is not { } account || !IsHisOwn) return;
         bool isTaken = await SupabaseClient.TakeOfflineAsync(new()
         {
             is_from_offline_play = hasMoreToTell, credited_level = account.creditedLevel, highest_checkpoint_wave = account.highestCheckpointWave,
@@ -78,7 +81,7 @@ public sealed partial class GameManager
         bool isOld = IsAhead;
         MetaProgression.Instance?.OverrideFromServer(account, isOld);
         if (!isAccountDue || isOld) return;
-        if (heldAccount != "" && heldAccount != WalletMark.OfSignedIn) keptResult.Delete();         // it was somebody else's
+        if (!IsHisOwn) keptResult.Delete();
         (isAccountDue, heldAccount.Value) = (false, WalletMark.OfSignedIn);
         PlayerStats.Instance?.RestoreFromSaveData(account.permanent_str, account.permanent_vit, account.permanent_spd, account.permanent_dex,
             account.permanent_int, account.permanent_per, account.permanent_def, account.permanent_eva, account.permanent_favor, account.unspent_points);

@@ -119,6 +119,21 @@ public sealed class HomeStoryTests : HomePlay
         Assert.Equal(first, Until(SupabaseClient.GetRunHistoryAsync())!.runs.Select(run => run.run_id));
     }
 
+    [Fact]
+    public void Who_signs_in_after_somebody_else_takes_nothing_from_him()
+    {
+        SignIn();
+        server.Tell("status 0 submit-extract");
+        ExtractAtLevel(10);
+        Settings.Instance.LOCAL_WALLET_PASSWORD = "another";
+        SignIn();
+        Assert.Equal((0, 0), (MetaProgression.Instance!.creditedLevel, PlayerStats.Instance!.unspentStatPoints));
+        server.Tell("well");
+        Settings.Instance.LOCAL_WALLET_PASSWORD = "";
+        SignIn();
+        Assert.Equal((10, 11), (MetaProgression.Instance.creditedLevel, PlayerStats.Instance.unspentStatPoints));
+    }
+
     /// <summary>Only a wallet's cores are kept; what the Guardian has learned counts also offline.</summary>
     [Theory]
     [InlineData(true, KEPT_IN_DEATH)]
