@@ -34,7 +34,7 @@ sealed partial class Account
         var credit = EarnMc(Math.Max(0, kept));
         progression.total_cores_earned += run.cores_claimed;
         var time = Calendar.Read(run.utc_end_time) is { } end && end <= now ? end : totalsAt;
-        if (time > toldAt)
+        if (time > toldAt)                              // else the game has told since what it brought
         {
             CreditLevels(run);
             TakeOver(run, time);

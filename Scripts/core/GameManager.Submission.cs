@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// How the result of a run comes to the server. It is safe on this machine before anything is sent, and stays there until there
-/// is a verdict: the next time its wallet is signed in, it is sent again.
+/// is a verdict and its bosses are paid: the next time its wallet is signed in, it is sent again.
 /// </summary>
 public sealed partial class GameManager
 {

@@ -13,10 +13,10 @@ public sealed partial class QuestSystem
     sealed record Loss(string Wallet, long[] Contracts);
 
     readonly Saved<Loss?> lost = new("quest_lost_contracts");
+    readonly Saved<string> samplesOf = new("quest_samples_of");         // the mark of the wallet whose they are
 
     Task<bool> listRefreshInFlight = Task.FromResult(false);
     float lastListFetchRealtime = -999;
-    readonly Saved<string> samplesOf = new("quest_samples_of");         // the wallet whose they are
     int asked, applied;                     // requests, counted: an answer that others have overtaken is an old one
 
     /// <summary>When it was asked last, it did not tell.</summary>
