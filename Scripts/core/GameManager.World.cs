@@ -28,6 +28,7 @@ public sealed partial class GameManager
     {
         SpawnArrowIndicator.ClearAllArrows();
         PoolManager.Instance?.ReturnAllButEnemies();
+        DamageNumbers.Instance?.PutAway();
         DestroyAll<XPOrb>();
         DestroyAll<MonsterCore>();
         DestroyAll<PotionPickup>();

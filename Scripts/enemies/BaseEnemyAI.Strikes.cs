@@ -116,7 +116,7 @@ public abstract partial class BaseEnemyAI
         float seenAt = Time.Now + SEEN_SECONDS, end = Time.Now + LONGEST_DODGE_WINDOW;
         try
         {
-            while (IsAlive() && Time.Now < end && PlayerController3D.Instance is { } player)
+            while (IsAlive() && Time.Now < end && PlayerController3D.Instance is { } player && PlayerHealth.Local?.IsAlive() != false)
             {
                 float distance = DistanceToSurface(player.Object);
                 if (distance <= touchRange) break;

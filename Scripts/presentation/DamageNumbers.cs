@@ -184,5 +184,11 @@ public sealed class DamageNumbers : Service<DamageNumbers>
     /// <summary>So that nothing near the hit stands before it.</summary>
     static Vector3 TowardCamera(Vector3 place) => Cam is { } camera ? place - camera.Object.Forward * 2 : place;
 
+    /// <summary>All of them, for a picture that is to show other things.</summary>
+    public void PutAway()
+    {
+        foreach (var number in World.All<DamageNumber>()) pool.Return(number.Object);
+    }
+
     internal static void Return(DamageNumber number) => Instance?.pool.Return(number.Object);
 }

@@ -41,6 +41,26 @@ public sealed class HitJuice : Service<HitJuice>
         stop = Run(Freeze(duration));
     }
 
+    /// <summary>After a rest in the middle of a fight, so that the player finds his way back into it.</summary>
+    /// <param name="seconds">of real time until all is as fast as ever</param>
+    public void BeginSlowly(float seconds)
+    {
+        stop.Stop();
+        stop = Run(SpeedUp(seconds));
+    }
+
+    static Routine SpeedUp(float seconds)
+    {
+        const float SLOWEST = 0.1f;
+        try { yield return RealSeconds(seconds, part => Set(float.Lerp(SLOWEST, 1, part))); }
+        finally { Set(1); }
+
+        static void Set(float scale)
+        {
+            if (!PauseManager.IsPaused) Time.Scale = scale;
+        }
+    }
+
     /// <summary>Gives the time back only if nobody else, like a pause, has taken it meanwhile.</summary>
     static Routine Freeze(float duration)
     {
