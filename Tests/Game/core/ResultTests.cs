@@ -73,7 +73,8 @@ public sealed class ResultTests : Play
         server.Asked.Clear();
         SignIn("A");
         Step();
-        Assert.Equal(["submit-extract", "submit-extract", "get-progression"], server.Asked.Select(question => question.Function).Where(name => name is "submit-extract" or "get-progression"));
+        Assert.Equal(["submit-extract", "submit-extract", "get-progression"],
+            server.Asked.Select(question => question.Function).Where(name => name is "submit-extract" or "get-progression"));
         Assert.Equal([first, second], Sent());
         Assert.Equal((70, 3), (Account.permanentCores, PlayerStats.Instance!.permanentSTR));
         WaitForNextTry();
