@@ -99,7 +99,7 @@ public sealed class EarnedTests : HomePlay
         Open(MenuScreen.Shop);
         Press("ShopBuyMc_1");
         Step(seconds: 15);
-        Assert.Equal((1, 7500), (Owned.GetTotalOwned(HiPotion), Cores));
+        Assert.Equal((1, 9000 - hiPotion.Price), (Owned.GetTotalOwned(HiPotion), Cores));
     }
 
     [Fact]

@@ -119,7 +119,7 @@ public sealed class FortnightTests : HomePlay
     {
         Open(MenuScreen.Shop);
         Press("ShopBuyMc_1");
-        (books.Potions, books.Cores) = (books.Potions + 1, books.Cores - 1500);
+        (books.Potions, books.Cores) = (books.Potions + 1, books.Cores - hiPotion.Price);
         diary += "\na potion bought";
     }
 
@@ -128,7 +128,7 @@ public sealed class FortnightTests : HomePlay
         if (Items.GetInventoryCount(HiPotion) == 0) return;
         Open(MenuScreen.Inventory);
         Press("Cell_HiPotion", "SellBtn", "Confirm");
-        (books.Potions, books.Cores) = (books.Potions - 1, books.Cores + 900);
+        (books.Potions, books.Cores) = (books.Potions - 1, books.Cores + hiPotion.Worth);
         diary += "\na potion sold";
     }
 

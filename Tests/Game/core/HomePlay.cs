@@ -20,6 +20,9 @@ public abstract class HomePlay : Play
         }
     }
 
+    /// <summary>What the shop asks for one and gives for it, whatever that is.</summary>
+    protected static readonly Ware hiPotion = Ware.Find("hi_potion")!;
+
     readonly string folder = Directory.CreateTempSubdirectory("evening").FullName;
     private protected HomeServer home;
     private protected MoodyServer server;

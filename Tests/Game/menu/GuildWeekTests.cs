@@ -72,9 +72,9 @@ public class GuildWeekTests : HomePlay
 
         // Friday: he goes shopping, and thinks better of it.
         Sleep();
-        Do(mc: -1500, cc: 0, Shop, "ShopBuyMc_1");
+        Do(mc: -hiPotion.Price, cc: 0, Shop, "ShopBuyMc_1");
         Do(mc: 0, cc: -4, Shop, "ShopBuyCc_4", "Confirm");
-        Do(mc: 900, cc: 0, Inventory, "Cell_HiPotion", "SellBtn", "Confirm");
+        Do(mc: hiPotion.Worth, cc: 0, Inventory, "Cell_HiPotion", "SellBtn", "Confirm");
 
         // At the weekend, he wants to be somebody else.
         Sleep();

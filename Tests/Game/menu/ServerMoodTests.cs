@@ -71,7 +71,7 @@ public class ServerMoodTests : HomePlay
     }
 
     [Theory]
-    [InlineData(MenuScreen.Shop, "ShopBuyMc_1", "BUYING…", "7500 200000000")]
+    [InlineData(MenuScreen.Shop, "ShopBuyMc_1", "BUYING…", "{0} 200000000")]
     [InlineData(MenuScreen.GuildBank, "BankConvertBtn", "CONVERTING…", "250 207000000")]
     public void While_the_server_is_slow_the_button_says_so_and_does_nothing_more(MenuScreen page, string button, string told, string paid)
     {
@@ -89,7 +89,7 @@ public class ServerMoodTests : HomePlay
             Thread.Sleep(1);
             Step();
         }
-        Assert.StartsWith(paid, Belongings);
+        Assert.StartsWith(string.Format(paid, 9000 - hiPotion.Price), Belongings);
     }
 
     [Fact]
