@@ -4,7 +4,8 @@ namespace Game;
 public static class AttackInput
 {
     /// <summary>Who turns a page strikes nobody.</summary>
-    public static bool IsPressed => TreeSpeechBubble.Instance?.WaitsForPress != true && (GameInputManager.Instance?.AttackPressed == true || HasFinger(onlyNew: true));
+    public static bool IsPressed =>
+        TreeSpeechBubble.Instance?.WaitsForPress != true && (GameInputManager.Instance?.AttackPressed == true || HasFinger(onlyNew: true));
     public static bool IsHeld => GameInputManager.Instance?.AttackHeld == true || HasFinger(onlyNew: false);
 
     static bool HasFinger(bool onlyNew)

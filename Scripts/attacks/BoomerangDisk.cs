@@ -16,8 +16,14 @@ public sealed class BoomerangDisk : Component
     static readonly Color wind = new(0.75, 0.92, 1);
 
     static readonly Material
-        trail = new(Surface.Glow) { Name = "BoomerangTrail", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, TestsDepth = false, Order = 89 },
-        whirl = new(Surface.Glow) { Name = "BoomerangWhirl", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Texture = PaintWhirl() };
+        trail = new(Surface.Glow)
+        {
+            Name = "BoomerangTrail", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, TestsDepth = false, Order = 89,
+        },
+        whirl = new(Surface.Glow)
+        {
+            Name = "BoomerangWhirl", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Texture = PaintWhirl(),
+        };
 
     readonly HitSet struck = new(), sparked = new() { Interval = SECONDS_BETWEEN_SPARKS };
     readonly SphereCollider reach = new() { IsTrigger = true, Touches = PhysicsHelper.WhatCanBeStruck };
@@ -41,8 +47,8 @@ public sealed class BoomerangDisk : Component
     /// <param name="destination">without one</param>
     public void Throw(BoomerangAttack weapon, BaseEnemyAI? target, Vector3 destination)
     {
-        (thrower, damage, level, baseScale) = (weapon, weapon.GetDamage(), weapon.level, weapon.GetBaseScale());
-        (fullReach, fullSize) = (weapon.GetReach(), weapon.GetGrowMultiplier());
+        (thrower, damage, level) = (weapon, weapon.GetDamage(), weapon.level);
+        (baseScale, fullReach, fullSize) = (weapon.GetBaseScale(), weapon.GetReach(), weapon.GetGrowMultiplier());
         (end, totalHits, struck.Interval) = (Time.Now + LONGEST_LIFE, 0, weapon.GetTickInterval());
         struck.Clear();
         sparked.Clear();

@@ -33,7 +33,8 @@ sealed class Fist(int side) : Component
     {
         float speed = isStriking && Time.Delta > 0 ? Vector3.Distance(place, offset) / Time.Delta : 0;
         stretch = MathF.Max(stretch, MathF.Min(1 + speed * STRETCH, LONGEST));
-        (way, offset, length, fullLength, haste) = (direction, place, size, size, 1);
+        (way, offset, haste) = (direction, place, 1);
+        length = fullLength = size;
         (isRaised, isStriking, Object.Active) = (true, true, true);
     }
 
@@ -45,8 +46,8 @@ sealed class Fist(int side) : Component
     {
         if (!isRaised && !Object.Active) return;
         if (!Object.Active) (offset, length) = (Waiting(direction) - direction, 0);
-        (way, this.isRaised, isStriking, picture.Color) = (direction, isRaised, false, Color.White);
-        Object.Active = true;
+        (way, this.isRaised, isStriking) = (direction, isRaised, false);
+        (picture.Color, Object.Active) = (Color.White, true);
     }
 
     Vector3 Waiting(Vector3 direction) => Vector3.Cross(Vector3.UnitY, direction) * (waiting.X * side) + Vector3.UnitY * waiting.Y + direction * waiting.Z;

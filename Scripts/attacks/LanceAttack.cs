@@ -12,7 +12,9 @@ public sealed class LanceAttack() : Weapon("Lance",
 
     readonly HitSet met = new() { Interval = 0 };
     readonly Dictionary<IDamageable, (int Count, float Next)> stabs = [];       // in this thrust; the second in seconds since it began
-    readonly LineRenderer rim = new(ElementalVFX.MakeGlowMat(additive: false, isOnTop: true)), shaft = new(ElementalVFX.MakeGlowMat(additive: false, isOnTop: true));
+    readonly LineRenderer
+        rim = new(ElementalVFX.MakeGlowMat(additive: false, isOnTop: true)),
+        shaft = new(ElementalVFX.MakeGlowMat(additive: false, isOnTop: true));
     readonly SceneObject spear = WeaponSpriteUtil.CreateSpriteVisual("SpearThrust", "WeaponArt/Lance", 1, 105);
     Routine? thrusting;
 

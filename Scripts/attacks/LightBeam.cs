@@ -21,7 +21,8 @@ sealed class LightBeam : Component
         var ray = line.GetInChildren<LineRenderer>()!;
         ray.Width = width;
         ray.Material.Tiling.W = -FLOW * Time.Now % 1;
-        ray.Set(new(from, Balance.lightBeamNeckWidthFraction, Color.White), new(Vector3.Lerp(from, to, Balance.lightBeamNeckFraction), 1, Color.White), new(to, 1, Color.White));
+        var neck = Vector3.Lerp(from, to, Balance.lightBeamNeckFraction);
+        ray.Set(new(from, Balance.lightBeamNeckWidthFraction, Color.White), new(neck, 1, Color.White), new(to, 1, Color.White));
 
         (start.Position, impact.Position) = (from, to);
         start.LocalScale = new(MUZZLE);

@@ -3,9 +3,14 @@ namespace Game;
 /// <summary>A jagged line of light, with a halo that lets it stand out from a bright meadow.</summary>
 public sealed class LightningBolt : Component
 {
-    static readonly Material shade = new(Surface.Glow) { Name = "LightningHalo", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Order = -1 };
+    static readonly Material shade = new(Surface.Glow)
+    {
+        Name = "LightningHalo", Blend = Blend.Alpha, TwoSided = true, CastsShadow = false, WritesDepth = false, Order = -1,
+    };
 
-    readonly LineRenderer light = new(ElementalVFX.MakeGlowMat(additive: true)) { HasRoundCaps = true }, halo = new(shade) { HasRoundCaps = true, Width = 2.4f };
+    readonly LineRenderer
+        light = new(ElementalVFX.MakeGlowMat(additive: true)) { HasRoundCaps = true },
+        halo = new(shade) { HasRoundCaps = true, Width = 2.4f };
 
     protected override void OnCreate() => Object.Add(light, halo);
 

@@ -22,8 +22,8 @@ public abstract class Projectile : Component
     /// <param name="radius">within which it strikes, and below it down to the ground</param>
     protected void Launch(float radius, float range, float seconds, int strikes)
     {
-        (this.radius, this.range, end, strikesLeft) = (radius, range, Time.Now + seconds, strikes);
-        start = Position;
+        (this.radius, this.range, strikesLeft) = (radius, range, strikes);
+        (start, end) = (Position, Time.Now + seconds);
         struck.Clear();
     }
 

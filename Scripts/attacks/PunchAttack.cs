@@ -87,23 +87,22 @@ public sealed class PunchAttack() : Weapon("Punch",
 
     Routine Punch(Vector3 way, Blow blow)
     {
-        var (_, fist, isHook, size, seconds) = blow;
-        float reach = GetRange(), length = reach * Balance.punchFistLengthFraction * size * PunchKitRegistry.GetActiveKit().spriteScale;
-        var (damage, force, look) = (GetDamage(), Balance.punchKnockbackMult, HitEffectType.Basic);
-        if (isHook) (damage, force, look, seconds) = (damage * Balance.punchHookDamageMult, Balance.punchHookKnockbackMult, HitEffectType.Heavy, Balance.punchHookDuration);
+        var (fist, isHook) = (blow.Fist, blow.IsHook);
+        float reach = GetRange(), length = reach * Balance.punchFistLengthFraction * blow.Size * PunchKitRegistry.GetActiveKit().spriteScale;
+        float damage = GetDamage() * (isHook ? Balance.punchHookDamageMult : 1), force = isHook ? Balance.punchHookKnockbackMult : Balance.punchKnockbackMult;
         bool hasLanded = false;
 
         Face(way);
         struck.Clear();
         (fist == left ? right : left).Wait(way, isRaised: true);
         GetInChildren<BodyWeight>()?.Throw(way * LUNGE, -fist.Side * TWIST);
-        yield return Seconds(seconds, part =>
+        yield return Seconds(isHook ? Balance.punchHookDuration : blow.Seconds, part =>
         {
             var place = Follow(way, fist.Side, isHook, length, reach, part);
             fist.Strike(way, place, length);
             foreach (var target in struck.In(FindBetween(place, way, length)))
             {
-                if (Strike(target, damage, look, way, force) is not { } enemy || hasLanded) continue;
+                if (Strike(target, damage, isHook ? HitEffectType.Heavy : HitEffectType.Basic, way, force) is not { } enemy || hasLanded) continue;
                 hasLanded = true;
                 Land(blow, enemy);
             }

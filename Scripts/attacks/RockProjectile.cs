@@ -9,7 +9,10 @@ public sealed class RockProjectile : Projectile
     const float TURNS_PER_SECOND = 1.5f;
     const float GROWTH = 0.05f;                     // that each level adds to its looks
 
-    static readonly Material stone = new(Surface.Solid) { Name = "Rock", Color = Color.Hex(0xD6A066), Ink = Color.Hex(0x3A2413), InkWidth = 1.6f, Lift = 0.35f, CastsShadow = false };
+    static readonly Material stone = new(Surface.Solid)
+    {
+        Name = "Rock", Color = Color.Hex(0xD6A066), Ink = Color.Hex(0x3A2413), InkWidth = 1.6f, Lift = 0.35f, CastsShadow = false,
+    };
     static readonly Mesh shard = BuildShard();
 
     readonly SceneObject body = new("RockBody", new MeshRenderer(shard, stone));
@@ -19,10 +22,11 @@ public sealed class RockProjectile : Projectile
 
     public RockProjectile() => StrikesEachCollider = true;
 
-    protected override void OnCreate() => Object.Add(body, new SceneObject("Dust", new Sparks(Spark.Puff, 0, (0.2f, 0.35f), (0.35f, 0.7f), Color.Hex(0xE6CFA0), Color.Hex(0x8F5F3A) * 0.5f, kinds: 2)
-    {
-        Rate = 34, Loops = true, IsLocal = false, StartRotation = (-40, 40), SizeOverLife = static part => 1 - part * 0.6f, Nearer = 0,
-    }) { LocalPosition = new(0, 0, -0.4f) });
+    protected override void OnCreate() => Object.Add(body, new SceneObject("Dust",
+        new Sparks(Spark.Puff, 0, (0.2f, 0.35f), (0.35f, 0.7f), Color.Hex(0xE6CFA0), Color.Hex(0x8F5F3A) * 0.5f, kinds: 2)
+        {
+            Rate = 34, Loops = true, IsLocal = false, StartRotation = (-40, 40), SizeOverLife = static part => 1 - part * 0.6f, Nearer = 0,
+        }) { LocalPosition = new(0, 0, -0.4f) });
 
     public void Initialize(float dmg, float range, int level, BaseEnemyAI target, Vector3 velocity)
     {

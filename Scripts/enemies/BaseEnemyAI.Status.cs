@@ -77,7 +77,8 @@ public abstract partial class BaseEnemyAI
     void ShowStunStars()
     {
         if (StunStars != null || Resources.Load<Template>("VFX/BossStunStars")?.Copy() is not { } stars) return;
-        (stars.LocalPosition, stars.LocalScale) = (new(0, StunStarsHeight, 0), StunStarsScale * MathF.Min(1, WIDEST_STARS / (StunStarsScale.X * Object.LocalScale.X)));
+        stars.LocalPosition = new(0, StunStarsHeight, 0);
+        stars.LocalScale = StunStarsScale * MathF.Min(1, WIDEST_STARS / (StunStarsScale.X * Object.LocalScale.X));
         stunStarsInstance = Object.Add(stars);
     }
 

@@ -18,7 +18,8 @@ public sealed class BiteVFX : Component, IPoolable
     public static void Spawn(Vector3 position, Vector3 forward, float scale)
     {
         var bite = PoolManager.Take<BiteVFX>().Object;
-        (bite.Position, bite.Rotation, bite.LocalScale, bite.Active) = (position, Maths.Look(forward), new(scale), true);
+        (bite.Position, bite.Rotation, bite.LocalScale) = (position, Maths.Look(forward), new(scale));
+        bite.Active = true;
         var jaws = bite.Get<BiteVFX>()!;
         jaws.Run(jaws.Snap(scale));
         SFXManager.Instance?.PlayPitched(SFXType.PunchHit, 0.25f, 1.6f);
@@ -41,7 +42,10 @@ public sealed class BiteVFX : Component, IPoolable
         var builder = new MeshBuilder { Paint = Palette.Danger };
         builder.Ball(new(0, 0.02f, 0.02f), new(0.25f, 0.05f, 0.06f), 10, 5);
         foreach (var (x, z, wide, height, lean) in ((float, float, float, float, float)[])
-            [(-0.18f, 0.05f, 0.055f, 0.22f, -10), (0.18f, 0.05f, 0.055f, 0.22f, 10), (-0.08f, 0.05f, 0.04f, 0.1f, 0), (0, 0.06f, 0.04f, 0.12f, 0), (0.08f, 0.05f, 0.04f, 0.1f, 0)])
+        [
+            (-0.18f, 0.05f, 0.055f, 0.22f, -10), (0.18f, 0.05f, 0.055f, 0.22f, 10),
+            (-0.08f, 0.05f, 0.04f, 0.1f, 0), (0, 0.06f, 0.04f, 0.12f, 0), (0.08f, 0.05f, 0.04f, 0.1f, 0),
+        ])
         {
             var tooth = new MeshBuilder { Paint = Palette.Ivory };
             tooth.Lathe(7, [new(0, -height), new(wide * 0.6f, -height * 0.5f), new(wide, 0), new(0, 0)]);

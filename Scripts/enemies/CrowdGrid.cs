@@ -8,6 +8,9 @@ static class CrowdGrid
     /// <param name="Row">see <see cref="BaseEnemyAI.Row"/></param>
     public readonly record struct Body(int Id, Vector3 Position, float Radius, int Row, int Next);
 
+    /// <summary>Times the radii of two bodies: so near, one stands beside the other.</summary>
+    public const float BESIDE = 1.1f;
+
     const int SIDE = 64;                        // cells in a row; who stands farther out shares those of others
     const float CELL = 3;                       // metres
 
@@ -16,13 +19,13 @@ static class CrowdGrid
     static int frame = -1, count;
     static float widest;
 
-    /// <summary>Whoever may touch a body of this radius there, itself included. Good until the next call.</summary>
+    /// <summary>Whoever may stand beside a body of this radius there, itself included. Good until the next call.</summary>
     public static ReadOnlySpan<Body> Near(Vector3 at, float radius)
     {
         if (frame != Time.Frame) Fill();
         int found = 0;
-        float reach = radius + widest;
-        var (left, right, bottom, top) = (Line(at.X - reach), Line(at.X + reach), Line(at.Z - reach), Line(at.Z + reach));
+        float reach = BESIDE * (radius + widest);
+        int left = Line(at.X - reach), right = Line(at.X + reach), bottom = Line(at.Z - reach), top = Line(at.Z + reach);
         for (int row = bottom; row <= top; row++)
             for (int column = left; column <= right; column++)
                 for (int i = first[Cell(column, row)]; i != 0; i = bodies[i].Next) near[found++] = bodies[i];

@@ -6,7 +6,6 @@ namespace Game;
 public sealed class EnemyPhysics : Component
 {
     const float FRESH = 0.1f;                       // seconds in which a knockback still throws the dead
-    const float IN_LINE = 1.1f;                     // times both radii: so near, one stands behind another
     const float ON_FLANK = 0.8f;                    // so many more neighbours on one side than on the other
     const int FRAMES = 3;                           // each enemy looks for room in one of so many
 
@@ -38,8 +37,8 @@ public sealed class EnemyPhysics : Component
 
     public void ResetForPool()
     {
-        (IsSmashing, drift) = (false, default);
-        (knockbackDirection, knockbackSpeed, knockbackTime, trailEffectId) = (default, 0, 0, 0);
+        (IsSmashing, drift, trailEffectId) = (false, default, 0);
+        (knockbackDirection, knockbackSpeed, knockbackTime) = (default, 0, 0);
     }
 
     // ---- the living make room ----
@@ -62,7 +61,7 @@ public sealed class EnemyPhysics : Component
         {
             var way = (at - other.Position) with { Y = 0 };
             float touching = radius + other.Radius, allowed = share * touching, apart = way.Length();
-            if (apart >= IN_LINE * touching || other.Id == Object.Id) continue;
+            if (apart >= CrowdGrid.BESIDE * touching || other.Id == Object.Id) continue;
             if (Vector3.Dot(way, ahead) < -0.5f * apart) row = Math.Min(row, other.Row + 1);
             open += way.Direction();
             if (apart < allowed)

@@ -32,11 +32,17 @@ public sealed class SplitterAI : SlimeAI
     {
         tier = splitterTier;
         base.InitializeForWave(wave);
-        var (health, speed, speedPerWave, damage) = tier switch
+        var (health, speed, damage) = tier switch
         {
-            SplitterTier.King   => (Balance.splitterKingHPMult,   Balance.splitterKingSpeedMult,   0,                                      Balance.splitterKingDmgMult),
-            SplitterTier.Medium => (Balance.splitterMediumHPMult, Balance.splitterMediumSpeedMult, Balance.splitterMediumSpeedBonusPerWave, Balance.splitterMediumDmgMult),
-            _                   => (Balance.splitterSmallHPMult,  Balance.splitterSmallSpeedMult,  Balance.splitterSmallSpeedBonusPerWave,  Balance.splitterSmallDmgMult),
+            SplitterTier.King   => (Balance.splitterKingHPMult,   Balance.splitterKingSpeedMult,   Balance.splitterKingDmgMult),
+            SplitterTier.Medium => (Balance.splitterMediumHPMult, Balance.splitterMediumSpeedMult, Balance.splitterMediumDmgMult),
+            _                   => (Balance.splitterSmallHPMult,  Balance.splitterSmallSpeedMult,  Balance.splitterSmallDmgMult),
+        };
+        float speedPerWave = tier switch
+        {
+            SplitterTier.King   => 0,
+            SplitterTier.Medium => Balance.splitterMediumSpeedBonusPerWave,
+            _                   => Balance.splitterSmallSpeedBonusPerWave,
         };
         maxHealth = currentHealth = maxHealth * health;
         moveSpeed = moveSpeed * speed + speedPerWave * wave;

@@ -28,7 +28,8 @@ public sealed class SporekinAnimator : Component, IEnemyAnimator
     {
         seed = Random.Range(0, 1000);
         (modelRoot, capRoot) = (Object["SporekinVisual"], Object["CapRoot"]);
-        (cap, spots, stem, veil, core) = (Part("Cap"), Part("Spots"), Part("Stem"), Part("VeilRing"), Part("Core"));
+        (cap, spots, stem) = (Part("Cap"), Part("Spots"), Part("Stem"));
+        (veil, core) = (Part("VeilRing"), Part("Core"));
         isKing = Object.Find("Crown") != null;
         Paint();
 
@@ -180,8 +181,9 @@ public sealed class SporekinAnimator : Component, IEnemyAnimator
 
     public void ResetForPool()
     {
-        (isDead, isAttacking, isHurt, health01, awake) = (false, false, false, 1, 0);
-        (landingSquashTimer, strikeTimer, hitTime, bossHeadTiltDegrees) = (0, 0, NEVER, 0);
+        (isDead, isAttacking, isHurt) = (false, false, false);
+        (health01, awake, bossHeadTiltDegrees) = (1, 0, 0);
+        (landingSquashTimer, strikeTimer, hitTime) = (0, 0, NEVER);
         ClearPose();
         if (cap == null) return;                    // it never lived yet
         (modelRoot.LocalPosition, modelRoot.LocalRotation, modelRoot.LocalScale) = (default, Quaternion.Identity, Vector3.One);

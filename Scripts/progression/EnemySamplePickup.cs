@@ -37,7 +37,9 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
         for (int i = 0; i < MAX_RING_MARKERS; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / MAX_RING_MARKERS);
-            ring.Add(new SceneObject($"RingMarker_{i}", beads[i] = new(Shapes.Sphere, bead)) { LocalPosition = new(0.3f * cos, -0.05f, 0.3f * sin), LocalScale = new(0.1f), Active = false });
+            beads[i] = new(Shapes.Sphere, bead);
+            ring.Add(new SceneObject($"RingMarker_{i}", beads[i])
+                { LocalPosition = new(0.3f * cos, -0.05f, 0.3f * sin), LocalScale = new(0.1f), Active = false });
         }
     }
 
@@ -89,8 +91,10 @@ public sealed class EnemySamplePickup : Pickup, IFetchable
 
     void ApplySampleVisual()
     {
-        (slimeGroup.Active, splitterGroup.Active) = (sampleType is QuestSampleType.SlimeSample or QuestSampleType.SporekinSample, sampleType == QuestSampleType.SplitterSample);
-        (bossGroup.Active, dragonGroup.Active) = (sampleType == QuestSampleType.BossSlimeSample, sampleType == QuestSampleType.DragonScale);
+        slimeGroup.Active = sampleType is QuestSampleType.SlimeSample or QuestSampleType.SporekinSample;
+        splitterGroup.Active = sampleType == QuestSampleType.SplitterSample;
+        bossGroup.Active = sampleType == QuestSampleType.BossSlimeSample;
+        dragonGroup.Active = sampleType == QuestSampleType.DragonScale;
         Glow();
     }
 

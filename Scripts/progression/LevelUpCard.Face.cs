@@ -45,9 +45,8 @@ sealed partial class LevelUpCard
         cardBonus.Value = $"BONUS\n<color={ColRoll}>+0%</color>";
         cardAffixes.Value = "AFFIXES\nNONE";
         footer.Value = "FOUNDATION  •  GOLD RELEASE";
-        cardTitle.Color = draftTier.Color = setLabel.Color = levelLabel.Color = DraftInk;
-        cardDesc.Color = DraftInk;
-        cardRoll.Color = cardBonus.Color = cardAffixes.Color = footer.Color = DraftInkSoft;
+        foreach (var label in (ReadOnlySpan<Text>)[cardTitle, draftTier, setLabel, levelLabel, cardDesc]) label.Color = DraftInk;
+        foreach (var label in (ReadOnlySpan<Text>)[cardRoll, cardBonus, cardAffixes, footer]) label.Color = DraftInkSoft;
         category.Color = InkElement(e);
         frameBorder.Color = FoundationFrameDark;
         frameInlay.Color = FoundationFrameGold;

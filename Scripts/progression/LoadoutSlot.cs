@@ -31,7 +31,8 @@ sealed class LoadoutSlot(Color ground, Color emptyRim, Color emptyIcon, float ph
         shineGlow = Decoration("MaxShineGlow", Area.Center(0, 0, 1.86 * SLOT_SIZE, 0.5 * SLOT_SIZE), maxShineSprite, SHINE_GLOW_COLOR),
         shineCore = Decoration("MaxShineCore", Area.Center(0, 0, 1.48 * SLOT_SIZE, 0.14 * SLOT_SIZE), maxShineSprite, SHINE_CORE_COLOR);
     readonly Text
-        level = new Text("Lv", new Area(0, 1, 1, 1).Offset(5, -26, 0, -2), "", Style.Rimmed(LEVEL_FONT_DEFAULT, Align.UpperLeft, Color.White, bold: true, rim: (new(0, 0, 0, 0.9), 2))),
+        level = new Text("Lv", new Area(0, 1, 1, 1).Offset(5, -26, 0, -2), "",
+            Style.Rimmed(LEVEL_FONT_DEFAULT, Align.UpperLeft, Color.White, bold: true, rim: (new(0, 0, 0, 0.9), 2))),
         star = new Text("MaxSparkle", Area.Pinned(1, 1, 22, 22, -1, -1), "✦", Style.Rimmed(19, Align.Center, GOLD_COLOR, bold: true));
     readonly Element shine = new("MaxShine", Area.Center(0, 0, 0, 0));
 

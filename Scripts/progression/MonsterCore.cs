@@ -58,7 +58,8 @@ public sealed class MonsterCore() : Drop("CoreMesh", value: 5)
     {
         ResourceManager.Instance?.AddCores(amount);
         PlayerStats.Instance?.AddFavorXPFromCore();
-        RunLedger.Instance?.LogTokenDrop(WaveManager.Instance?.CurrentWave ?? 0, amount, "core_pickup", MergeCount, MergeCount > 1, perkMultiplierAtSpawn, RawValueAtSpawn);
+        RunLedger.Instance?.LogTokenDrop(WaveManager.Instance?.CurrentWave ?? 0, amount, "core_pickup",
+            MergeCount, MergeCount > 1, perkMultiplierAtSpawn, RawValueAtSpawn);
         SFXManager.Instance?.PlayPickup(SFXType.CorePickup, 0.35f);
     }
 }

@@ -9,12 +9,15 @@ public sealed class OrbyAI(SceneObject guardian) : Component
     const float USUAL_REACH = 5, SPIN = 25;             // metres, degrees per second
 
     static readonly Material
-        skin = new(Surface.Jelly) { Color = new(0.3, 0.55, 1), Emission = new(0.05, 0.14, 0.4), Role = Role.Character, Ink = Palette.Navy, InkWidth = 1.6f, Lift = 0.3f },
+        skin = new(Surface.Jelly)
+        {
+            Color = new(0.3, 0.55, 1), Emission = new(0.05, 0.14, 0.4), Role = Role.Character, Ink = Palette.Navy, InkWidth = 1.6f, Lift = 0.3f,
+        },
         white = new(Surface.Solid) { Role = Role.Character, Lift = 0.5f, CastsShadow = false },
         dark = new(Surface.Solid) { Color = Palette.Navy, Role = Role.Character, Gloss = 1, CastsShadow = false };
 
-    readonly SceneObject body = new("OrbyBody", new MeshRenderer(Shapes.Sphere, skin), new SceneObject("Shine", new LootShine(Palette.Spirit)) { LocalScale = new(0.6f) },
-        Eye(-1), Eye(1)) { LocalScale = new(0.55f) };
+    readonly SceneObject body = new("OrbyBody", new MeshRenderer(Shapes.Sphere, skin),
+        new SceneObject("Shine", new LootShine(Palette.Spirit)) { LocalScale = new(0.6f) }, Eye(-1), Eye(1)) { LocalScale = new(0.55f) };
     readonly Vector3 phases = new Vector3(Random.Value, Random.Value, Random.Value) * MathF.Tau;
 
     Ref<SceneObject> player = guardian;

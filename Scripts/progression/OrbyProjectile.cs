@@ -39,7 +39,8 @@ public sealed class OrbyProjectile : Component, IPoolable
 
     void Initialize(Vector3 origin, BaseEnemyAI target, float projectileDamage)
     {
-        (startPosition, damage, elapsedTime, consumed, proximityTarget) = (origin, projectileDamage, 0, false, target);
+        (startPosition, damage, proximityTarget) = (origin, projectileDamage, target);
+        (elapsedTime, consumed) = (0, false);
         var way = (target.Position - origin) with { Y = 0 };
         flightDirection = way.Length() > 0.03f ? way.Direction() : Vector3.UnitZ;
         lockedGroundY = target.Position.Y + Balance.petOrbyProjectileGroundYOffset;

@@ -107,7 +107,8 @@ public sealed class PetSystem : Service<PetSystem>
         DespawnPets();
         pet = EquippedPetType switch
         {
-            ShopItemType.Orby => World.Add(new SceneObject("Orby", new OrbyAI(player)) { Position = player.Position + new Vector3(2, Balance.petOrbyHoverHeight, -1) }),
+            ShopItemType.Orby => World.Add(new SceneObject("Orby", new OrbyAI(player))
+                { Position = player.Position + new Vector3(2, Balance.petOrbyHoverHeight, -1) }),
             ShopItemType.Sprout => World.Add(new SceneObject("SproutPet", new SproutPetAI(player)) { Position = player.Position + SproutPetAI.Place }),
             _ => null,
         };

@@ -4,7 +4,10 @@ namespace Game;
 public sealed class PotionPickup : Pickup
 {
     static readonly Material glass = new(Surface.Glow) { Blend = Blend.Alpha, Color = new(0.8, 0.92, 1, 0.35), CastsShadow = false };
-    static readonly Material liquid = new(Surface.Gem) { Color = new(0.85, 0.12, 0.12), Emission = new(0.35, 0.02, 0.04), Ink = Palette.Ivory, InkWidth = 1.2f };
+    static readonly Material liquid = new(Surface.Gem)
+    {
+        Color = new(0.85, 0.12, 0.12), Emission = new(0.35, 0.02, 0.04), Ink = Palette.Ivory, InkWidth = 1.2f,
+    };
     static readonly Material cork = new(Surface.Solid) { Color = new(0.52, 0.33, 0.14) };
 
     protected override float BobHeight => 0.15f;
@@ -30,7 +33,8 @@ public sealed class PotionPickup : Pickup
             Part("Bottle", Shapes.Cylinder, glass, new(0.14f, 0.175f, 0.14f), 0.175f),
             Part("Liquid", Shapes.Cylinder, liquid, new(0.1232f, 0.13f, 0.1232f), 0.14f),
             Part("Cork", Shapes.Cube, cork, new(0.091f, 0.04f, 0.091f), 0.37f),
-            new SceneObject("Shine", new LootShine(new(1, 0.35, 0.4))) { LocalPosition = new(0, 0.2f, 0), LocalScale = new(0.25f) }) { LocalScale = new(2.2f) });
+            new SceneObject("Shine", new LootShine(new(1, 0.35, 0.4))) { LocalPosition = new(0, 0.2f, 0), LocalScale = new(0.25f) })
+            { LocalScale = new(2.2f) });
         base.OnCreate();
 
         static SceneObject Part(string name, Mesh mesh, Material material, Vector3 size, float height) =>

@@ -137,7 +137,8 @@ public sealed class BossPortal : Service<BossPortal>
         [
             .. from side in (int[])[-1, 1]
                from part in ((float At, float Wide, float Long)[])[(0.2f, 0.72f, 1.25f), (-0.78f, 0.56f, 0.56f)]      // sole and heel
-               select new SceneObject("Print", new MeshRenderer(Forms.Ball, print)) { LocalPosition = new(side * 0.52f, 0.12f, part.At), LocalScale = new(part.Wide, 0.02f, part.Long) },
+               select new SceneObject("Print", new MeshRenderer(Forms.Ball, print))
+                   { LocalPosition = new(side * 0.52f, 0.12f, part.At), LocalScale = new(part.Wide, 0.02f, part.Long) },
         ]);
     }
 

@@ -31,7 +31,8 @@ public sealed class RoamerPopulation : Service<RoamerPopulation>
         for (int i = 0; i < PlacementAttempts; i++)
         {
             var spot = center + Maths.Around(Random.Range(0, MathF.Tau), Random.Range(nearest, farthest));
-            if (PlayerLocator.Get() is not { } player || Vector3.Distance(player.Position with { Y = 0 }, spot) >= Balance.roamerMinDistanceFromPlayer) return spot;
+            if (PlayerLocator.Get() is not { } player) return spot;
+            if (Vector3.Distance(player.Position with { Y = 0 }, spot) >= Balance.roamerMinDistanceFromPlayer) return spot;
         }
         return null;
     }

@@ -8,7 +8,8 @@ public sealed partial class WaveManager
     void SpawnSplitters(WavePlan plan)
     {
         for (; plan.Splitters > 0; plan.Splitters--)
-            if (GetPortal(plan.SpawnPoints[plan.Splitters % plan.SpawnPoints.Length]) is { } portal) SpawnEnemy(EnemySlotKind.Splitter, plan.Wave, portal, KING_SPREAD);
+            if (GetPortal(plan.SpawnPoints[plan.Splitters % plan.SpawnPoints.Length]) is { } portal)
+                SpawnEnemy(EnemySlotKind.Splitter, plan.Wave, portal, KING_SPREAD);
             else enemiesToSpawnThisWave--;
     }
 
