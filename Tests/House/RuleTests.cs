@@ -43,6 +43,9 @@ public class RuleTests
     [InlineData("", "public int One()\n    {\n\n        return 1;\n    }", "LAYOUT")]
     [InlineData("", "public int One()\n    {\n      return 1; \n    }", "LAYOUT LAYOUT")]
     [InlineData("", "public string One()\n    {\n        return \"\"\"\n          a {\n\n\n          \tb\n          \"\"\";\n    }", "")]
+    [InlineData("", "public void Set() { (int one, health, var (two, _)) = (1, 2, (3, 4)); health = one + two; }", "")]
+    [InlineData("", "public void Set() { (int one, health, var (two, three)) = (1, 2, (3, 4)); health = one + two + three; }", "LAYOUT")]
+    [InlineData("", "public void Set() { var (one, two, three, four) = (1, 2, 3, 4); health = one + two + three + four; }", "LAYOUT")]
     public async Task A_mistake_fails_the_build_and_nothing_else_does(string place, string code, string faults)
     {
         if (place == "frame") code = "protected override void OnUpdate() { " + code + " }";
