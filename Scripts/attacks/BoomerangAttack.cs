@@ -7,7 +7,7 @@ public sealed class BoomerangAttack() : Weapon("Boomerang",
 {
     const float LOSS_PER_LEVEL = 0.3f;              // seconds of its cooldown
     const float SHORTEST_TICK = 0.06f;              // seconds
-    const float FIRST_REACH = 0.81f, LAST_REACH = 3.5f;
+    const float FIRST_REACH = 1, LAST_REACH = 3.5f;
 
     public override StatType GoverningStat => StatType.DEX;
     protected override float GetStatDamage() => PlayerStats.Instance is { } stats ? 0.5f * stats.TotalSTR + 0.3f * stats.TotalDEX : 0;
