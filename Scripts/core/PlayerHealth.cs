@@ -89,6 +89,12 @@ public sealed class PlayerHealth : Component
         attacker = null;
     }
 
+    /// <summary>It leaves him as much time as a blow that hits, or the next in a crowd would bite at once.</summary>
+    public void Evade()
+    {
+        if (!isInvulnerable) (lastDamageTime, isInvulnerable) = (Time.Now, true);
+    }
+
     public void TakeDamage(float damageAmount)
     {
         if (isInvulnerable || damageAmount <= 0 || !IsAlive()) return;

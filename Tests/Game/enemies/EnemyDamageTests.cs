@@ -62,12 +62,11 @@ public class EnemyDamageTests : EnemyPlay
     [Theory]
     [InlineData(30)]
     [InlineData(240)]
-    public void He_evades_a_touch_once_and_then_again_after_a_while(int framesPerSecond)
+    public void He_evades_one_touch_of_a_crowd_and_the_next_after_a_while(int framesPerSecond)
     {
         (Balance.maxEvasionPercent, Balance.evaXPPerDodge) = (100, 0.01f);
         var stats = Stats(evasion: Balance.maxStatPoints);
-        var enemy = Spawn<PlayerHunterAI>(1.5f, 0);
-        enemy.attackCooldown = 9999;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Spawn<PlayerHunterAI>(1.5f * side, 0).attackCooldown = 9999;
         int dodges = 0;
         for (int frame = 0; frame < 1.2f * framesPerSecond; frame++)
         {
