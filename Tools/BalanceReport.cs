@@ -99,7 +99,11 @@ static class BalanceReport
     static List<(string Who, RunRecord[] Career)> PlayElsewhere(ConcurrentQueue<Job> line, string[] changes)
     {
         string[] order = [Environment.GetCommandLineArgs()[0], "careers", .. changes];
-        using var process = Process.Start(new ProcessStartInfo("dotnet", order) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", order)
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+            Environment = { ["DOTNET_GCgen0size"] = "4000000" },        // 64 MB: a tenth of the time went into clearing small steps
+        })!;
         List<(string, RunRecord[])> played = [];
         while (line.TryDequeue(out var job))
         {

@@ -30,7 +30,7 @@ public abstract partial class BaseAttack(string attackName, string description, 
     // ---- what it is worth at its level ----
 
     public virtual float GetDamage() =>
-        ApplyManaMultIfEligible(baseDamage * (1 + Balance.attackDamagePerLevel * (level - 1)) + GetStatDamage());
+        ApplyManaMultIfEligible(baseDamage * (1 + Balance.attackDamagePerLevel * (level - 1)) + Balance.attackDamagePerPoint * GetStatDamage());
 
     protected virtual float GetStatDamage() => PlayerStats.Instance?.TotalSTR ?? 0;
     protected virtual float ApplyManaMultIfEligible(float dmg) => dmg * (PlayerStats.Instance?.GetManaDamageMult() ?? 1);

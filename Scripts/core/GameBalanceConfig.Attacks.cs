@@ -6,6 +6,7 @@ public sealed partial class GameBalanceConfig
     // ---- Attack levels and stat experience from actions ----
 
     public float attackDamagePerLevel = 0.28f;
+    public float attackDamagePerPoint = 1;          // of STR, or of what else an attack grows with
     public float attackCooldownReductionPerLevel = 0.055f;
     public float minAttackCooldown = 0.15f;
     public float attackRangePerLevel = 0.05f;

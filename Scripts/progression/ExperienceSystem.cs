@@ -126,5 +126,5 @@ public sealed class ExperienceSystem : Service<ExperienceSystem>
 
     /// <summary>5 % without favour, half at 125, 80 % from 150 on.</summary>
     public static float GetFavorHealChance(int favor) =>
-        Math.Clamp(favor <= 125 ? 0.05f + favor / 125f * 0.45f : 0.5f + (favor - 125) / 25f * 0.3f, 0.05f, 0.8f);
+        Math.Clamp(favor <= 125 ? 0.05f + PlayerStats.PartOf(favor, 125) * 0.45f : 0.5f + (favor - 125) / 25f * 0.3f, 0.05f, 0.8f);
 }

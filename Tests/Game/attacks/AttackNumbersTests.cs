@@ -86,14 +86,15 @@ public class AttackNumbersTests : AttackPlay
     [Fact]
     public void Strength_strengthens_all_and_mana_weapons_only_once_mastered()
     {
+        Balance.attackDamagePerPoint = 2;
         var stats = player.Add(new PlayerStats());
         stats.RestoreFromSaveData(str: 5, 0, 0, 0, intStat: 10, 0, 0, 0, 0, unspent: 0);
         float mana = stats.GetManaDamageMult();
         Assert.True(mana > 1);
-        Assert.Equal(15 * mana, new Spark().GetDamage());
-        Assert.Equal(15, new Stick().GetDamage());
-        Assert.Equal(10 * (1 + 0.28f * 3) + 5, new Stick { level = 4 }.GetDamage());
-        Assert.Equal((10 * (1 + 0.28f * 4) + 5) * mana, new Stick { level = 5 }.GetDamage());
+        Assert.Equal(20 * mana, new Spark().GetDamage());
+        Assert.Equal(20, new Stick().GetDamage());
+        Assert.Equal(10 * (1 + 0.28f * 3) + 10, new Stick { level = 4 }.GetDamage());
+        Assert.Equal((10 * (1 + 0.28f * 4) + 10) * mana, new Stick { level = 5 }.GetDamage());
     }
 
     [Theory]

@@ -113,6 +113,7 @@ public class PlayerStatsTests : Play
             ("health",          stats.GetMaxHealth,       10, 200),
             ("reduction",       stats.GetDamageReduction, 10, 15),
             ("evasion",         stats.GetEvasionChance,    0, 0),
+            ("evasion",         stats.GetEvasionChance,   20, 36.3f),
             ("evasion",         stats.GetEvasionChance,  150, 70),
             ("critical hits",   stats.GetCritChance,       0, 0),
             ("critical hits",   stats.GetCritChance,     125, 0.25f),
