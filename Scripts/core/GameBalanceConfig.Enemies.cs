@@ -12,6 +12,7 @@ public sealed partial class GameBalanceConfig
     public float enemySpeedScaling = 0.35f;
     public float enemyDmgBase = 8;
     public float enemyDmgPerWave = 2;
+    public int enemyDmgLastWave = int.MaxValue;     // from then on, only their number and their health grow
     public float trainingChestXPBase = 100;
     public float trainingChestXPGrowth = 1.2f;
     public float bossHPMultiplier = 10;

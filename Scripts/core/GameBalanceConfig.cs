@@ -59,7 +59,7 @@ public sealed partial class GameBalanceConfig
     public int ComputeEnemyHPInt(int wave) => Maths.Round(ComputeEnemyHP(wave));
     public int ComputeEnemyXP(int wave) => enemyXPBase + enemyXPPerWave * wave;
     public float ComputeEnemySpeed(int wave) => enemySpeedBase + enemySpeedScaling * MathF.Sqrt(wave);
-    public float ComputeEnemyDamage(int wave) => enemyDmgBase + enemyDmgPerWave * wave;
+    public float ComputeEnemyDamage(int wave) => enemyDmgBase + enemyDmgPerWave * Math.Min(wave, enemyDmgLastWave);
 
     // ---- the arena: a circle around the middle of the world ----
 
