@@ -70,7 +70,7 @@ public sealed partial class PlayerStats
     public float GetCritChance()
     {
         float ceiling = PerkManager.Instance?.GetCritCeiling() ?? Balance.critCeilingBase;
-        return Math.Clamp(ceiling * Maths.Part(TotalFAVOR, 0, PER_STAT_BASE_CAP), 0, 1);
+        return Math.Clamp(ceiling * MathF.Min(1, PartOf(TotalFAVOR, PER_STAT_BASE_CAP)), 0, 1);
     }
 
     /// <summary>Metres per second that the run's level adds to every gait.</summary>
@@ -90,7 +90,7 @@ public sealed partial class PlayerStats
     /// <summary>Of a chance that is whole with so many points. Twenty are already felt, and each later one still counts.</summary>
     public static float PartOf(int points, int all)
     {
-        const float FELT = 25;
+        const float FELT = 17;
         return points * (all + FELT) / (all * (points + FELT));
     }
 

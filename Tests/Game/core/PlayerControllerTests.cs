@@ -103,7 +103,7 @@ public class PlayerControllerTests : Play
         Assert.Equal(0, stats.GetPlaystyleActivity((int)StatType.SPD));
         Input.Press(Key.S);
         Step(seconds: 2);
-        Assert.Equal(2 * 4.7f, stats.GetPlaystyleActivity((int)StatType.SPD), 0.001f);
+        Assert.Equal(2 * Balance.spdXPPerSecond, stats.GetPlaystyleActivity((int)StatType.SPD), 0.001f);
     }
 
     [Theory]

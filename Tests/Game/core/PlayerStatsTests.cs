@@ -52,7 +52,7 @@ public class PlayerStatsTests : Play
         stats.AddFavorXPFromCore();
         Assert.Equal(0, stats.GetPlaystyleActivity((int)StatType.FAVOR));
         stats.AddFavorXPFromCardSelection();
-        Assert.Equal(148, stats.GetPlaystyleActivity((int)StatType.FAVOR));
+        Assert.Equal(Balance.favorXPFromCardSelection, stats.GetPlaystyleActivity((int)StatType.FAVOR));
     }
 
     [Fact]
@@ -113,9 +113,10 @@ public class PlayerStatsTests : Play
             ("health",          stats.GetMaxHealth,       10, 200),
             ("reduction",       stats.GetDamageReduction, 10, 15),
             ("evasion",         stats.GetEvasionChance,    0, 0),
-            ("evasion",         stats.GetEvasionChance,   20, 36.3f),
+            ("evasion",         stats.GetEvasionChance,   20, 42.13f),
             ("evasion",         stats.GetEvasionChance,  150, 70),
             ("critical hits",   stats.GetCritChance,       0, 0),
+            ("critical hits",   stats.GetCritChance,      20, 0.153f),
             ("critical hits",   stats.GetCritChance,     125, 0.25f),
             ("attack speed",    stats.GetAttackSpeedMult, 10, 1.4f),
             ("spells",          stats.GetManaDamageMult,  10, 1.4f),

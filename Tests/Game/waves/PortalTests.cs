@@ -16,7 +16,7 @@ public class PortalTests : Play
         var portal = WaveSpawnPortal.Open(EAST, plan);
         Assert.Equal(Maths.Round(21 * each / 2f), portal.maxHealth);
         plan.Boss = BossKind.SporeKing;
-        Assert.Equal(Maths.Round((21 + Balance.bossHPMultiplier) * each / 2f), WaveSpawnPortal.Open(NORTH, plan).maxHealth);
+        Assert.Equal(Maths.Round((21 * each + Maths.Round(Balance.bossHPMultiplier * each)) / 2f), WaveSpawnPortal.Open(NORTH, plan).maxHealth);
 
         portal.TakeDamage(10);
         portal.AddHealth(20, 0, 0);
