@@ -9,7 +9,7 @@ namespace Tools;
 static class BalanceReport
 {
     const int RUNS = 10, SEEDS = 30, SEEDS_OF_A_FAVOURITE = 3;
-    const int FIRST_RUNS = 100;                                 // with each stat: thirty were too few to tell them apart
+    const int FIRST_RUNS = 200;                                 // with each stat: with a hundred, how far one carries still swung by a tenth
     const int CAREERS = 20;                                     // so many of the seeds play on after the first run, unless there is time
     const int TRIAL_SEEDS = 10, FIRST_TRIAL_SEED = 1001;        // nobody tunes on the seeds that judge
     const float LEAST_PART = 0.8f;                              // of the way of the others, with whatever attack
