@@ -70,7 +70,7 @@ public sealed partial class PlayerStats
     public float GetCritChance()
     {
         float ceiling = PerkManager.Instance?.GetCritCeiling() ?? Balance.critCeilingBase;
-        return Math.Clamp(ceiling * MathF.Min(1, PartOf(TotalFAVOR, PER_STAT_BASE_CAP)), 0, 1);
+        return Math.Clamp(ceiling * PartOf(TotalFAVOR, PER_STAT_BASE_CAP), 0, 1);
     }
 
     /// <summary>Metres per second that the run's level adds to every gait.</summary>
@@ -91,6 +91,7 @@ public sealed partial class PlayerStats
     public static float PartOf(int points, int all)
     {
         const float FELT = 17;
+        points = Math.Min(points, all);
         return points * (all + FELT) / (all * (points + FELT));
     }
 
