@@ -137,6 +137,9 @@ public class GuildWeekTests : HomePlay
         });
         Open(MenuScreen.Guild);
         Retry("payouts", "No boss rewards could be claimed. Try again.", paid: 0);
+        Wallet.EnterLocalMode();
+        Assert.Null(World.Find("BossRetryBanner"));
+        SignIn();
         Retry("well", "Boss reward: +5 CC ✓", paid: 5);
         Assert.Null(World.Find("BossRetryBanner"));
 
