@@ -74,6 +74,7 @@ public sealed partial class WaveManager
     public void ClearAllEnemies()
     {
         SpawnArrowIndicator.ClearAllArrows();
+        RoamerPopulation.Instance?.ClearAll();
         foreach (var enemy in activeEnemies) enemy.Now?.ReturnToPool();
         activeEnemies.Clear();
         currentBoss = null;

@@ -64,7 +64,6 @@ public sealed partial class WaveManager : Service<WaveManager>
         StopRoutines();
         IsWaveActive = waitingForPlayerChoice = false;
         AdvanceWaveButton.Instance?.Hide();
-        RoamerPopulation.Instance?.ClearAll();
         RemovePortals();
     }
 

@@ -38,7 +38,7 @@ public class RoamerTests : Play
         Assert.InRange(Roamers.Count, 27, 30);
 
         var bodies = Roamers.ConvertAll(enemy => enemy.Object);
-        waves.StopWaves();
+        waves.ClearAllEnemies();
         Assert.Empty(Roamers);
         Assert.All(bodies, body => Assert.False(body.IsDestroyed));
     }
