@@ -60,9 +60,7 @@ public static class Career
 
     static void SignIn()
     {
-        var connection = WalletManager.Instance!.ConnectWalletAsync();
-        World.Root["DisclosureCanvas"]["Accept"].Get<Button>()!.Press();
-        Wait(connection);
+        Wait(WalletManager.Instance!.ConnectWalletAsync());
         Wait(WalletManager.Instance.AuthenticateAsync());
     }
 

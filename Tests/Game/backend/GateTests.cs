@@ -20,8 +20,6 @@ public class GateTests : Play
     {
         World.Add(new WalletAuthGate());
         World.Add(new GameManager());
-        DisclosureModal.GetOrCreate().ShowAsync();
-        Click("Accept");
         SignIn();
         wallet.Disconnect();
         Assert.False(IsStopped);                        // no run needs it

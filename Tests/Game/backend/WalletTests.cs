@@ -10,7 +10,6 @@ public class WalletTests : Play
 
     protected override void CleanUp() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>Connects a wallet that has agreed to everything.</summary>
     void Connect(string address)
     {
         WalletManager.MakeWallet = () => new PaperWallet(address);
@@ -76,7 +75,6 @@ public class WalletTests : Play
     {
         WalletManager.MakeWallet = () => new PatientWallet();
         var connection = wallet.ConnectWalletAsync();
-        Click("Accept");
         Step(seconds: 1);
         wallet.StopConnecting();
         Assert.False(Until(connection));
@@ -128,15 +126,17 @@ public class WalletTests : Play
     }
 
     [Fact]
-    public void Nobody_is_connected_who_declines()
+    public void Nobody_is_connected_to_another_server_who_declines()
     {
+        Settings.Instance.BACKEND = "https://game.example";
         WalletManager.MakeWallet = () => new PaperWallet("Anna");
         var connection = wallet.ConnectWalletAsync();
         Assert.False(Until(wallet.ConnectWalletAsync()));
         Click("Decline");
         Assert.Equal((false, false, false), (Until(connection), wallet.IsConnected, DisclosureModal.Instance!.IsAcceptedPersistent()));
-        Connect("Anna");
-        Assert.True(DisclosureModal.Instance.IsAcceptedPersistent());
+        connection = wallet.ConnectWalletAsync();
+        Click("Accept");
+        Assert.Equal((true, true, true), (Until(connection), wallet.IsConnected, DisclosureModal.Instance.IsAcceptedPersistent()));
     }
 
     /// <summary>With a key that was made here, at the server that the game brings along.</summary>
@@ -144,17 +144,14 @@ public class WalletTests : Play
     public void A_newcomer_has_an_account_with_one_press()
     {
         Web.AnswerBy(new HomeHandler(new(Path.Combine(folder, "home.json"), () => DateTime.UtcNow)));
-        var connection = wallet.ConnectWalletAsync();
-        Assert.Equal("Your account stays on this machine; nothing is sent anywhere.", Read("Body"));
-        Click("Accept");
-        Assert.True(Until(connection));
+        ConnectWallet();
         Assert.True(Until(wallet.AuthenticateAsync()));
         Assert.Equal(wallet.WalletAddress, Until(SupabaseClient.GetProgressionAsync())?.wallet_address);
         Assert.Equal(0, Until(wallet.RefreshQuorlBalanceAsync(force: true, Commitment.Finalized)));
 
         string address = wallet.WalletAddress;
         wallet.Disconnect();
-        Assert.True(Until(wallet.ConnectWalletAsync()));
+        ConnectWallet();
         Assert.True(Until(wallet.AuthenticateAsync()));
         Assert.Equal(address, wallet.WalletAddress);
     }
@@ -191,9 +188,7 @@ public class WalletTests : Play
         List<string> log = [];
         Log.Write = log.Add;
         WalletManager.MakeWallet = () => new BrokenWallet();
-        var connection = wallet.ConnectWalletAsync();
-        Click("Accept");
-        Assert.False(Until(connection));
+        Assert.False(Until(wallet.ConnectWalletAsync()));
         Assert.Contains("a library is missing", Assert.Single(log, line => line.StartsWith("error")));
     }
 }

@@ -61,7 +61,6 @@ public class KeepingTests : Play
         Start.Run(atTitle: true);
         Step();
         Step();
-        Click("Accept");
         Wait();
         Assert.Contains("Nothing is being saved", Read("Unsaved"));
         Click("PlayOfflineButton");

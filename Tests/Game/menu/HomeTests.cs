@@ -51,13 +51,24 @@ public class HomeTests : Play
     }
 
     [Theory]
+    [InlineData("keys", "Accept")]
+    [InlineData("gamepad", "Decline")]
+    public void Another_server_asks_before_the_title_shows(string hand, string answer)
+    {
+        Settings.Instance.BACKEND = "https://game.example";
+        Begin();
+        Assert.Null(World.Find("TitleScreenCanvas"));
+        Choose(hand, answer);
+        Assert.Equal((answer == "Accept", answer == "Decline"), (World.Find("TitleScreenCanvas") != null, App.HasQuit));
+    }
+
+    [Theory]
     [InlineData("pointer")]
     [InlineData("keys")]
     [InlineData("gamepad")]
     public void A_newcomer_comes_from_the_title_into_his_first_run_and_home_again(string hand)
     {
         Begin();
-        Choose(hand, "Accept");
         Assert.Equal(0, Time.Scale);
         Step(seconds: 4.1f);
         Choose(hand, "PlayOfflineButton");

@@ -28,10 +28,8 @@ public sealed class NewcomerTests : Play
 
     static void SignIn()
     {
-        bool isKnown = DisclosureModal.GetOrCreate().IsAcceptedForSession();
-        var connection = Wallet.ConnectWalletAsync();
-        if (!isKnown) Click("Accept");
-        Assert.True(Until(connection) && Until(Wallet.AuthenticateAsync()));
+        ConnectWallet();
+        Assert.True(Until(Wallet.AuthenticateAsync()));
         Step(seconds: 0.2f);
     }
 

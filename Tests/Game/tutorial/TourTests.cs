@@ -21,7 +21,6 @@ public sealed class TourTests : Play
         Start.Run(atTitle: true);
         Step();
         Step();
-        Click("Accept");
         Step(seconds: 4.2f);
         Click(hasAccount ? "ConnectWalletButton" : "PlayOfflineButton");
         for (int frames = 0; !Menu.IsShowing(); frames++)

@@ -13,9 +13,11 @@ sealed class Account : Shot
 
     protected override void Play()
     {
-        Disclose("home");
         Settings.Instance.BACKEND = "https://game.example";
-        Disclose("disclosure");
+        DisclosureModal.GetOrCreate().ShowAsync();
+        Step(6);
+        TakeBoth("disclosure");
+        DisclosureModal.Instance!.Object.Destroy();
 
         WalletManager.Instance!.StartSession("wallet", new() { token = "token" });
         WalletManager.Instance.Disconnect();
@@ -25,14 +27,5 @@ sealed class Account : Shot
         ClientVersionGate.TriggerForceUpdate("0.2.0", null);
         Step(0.5f);
         TakeBoth("update");
-    }
-
-    void Disclose(string label)
-    {
-        DisclosureModal.GetOrCreate().ShowAsync();
-        Step(6);
-        TakeBoth(label);
-        DisclosureModal.Instance!.Object.Destroy();
-        Step();
     }
 }

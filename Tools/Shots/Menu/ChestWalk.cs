@@ -8,7 +8,6 @@ sealed class ChestWalk : MenuShot
     protected override void Play()
     {
         Step();
-        DisclosureModal.GetOrCreate().Object.Destroy();
         TitleScreen.Instance!.Object.Destroy();
         Step();
         Menu.ShowHub();

@@ -15,7 +15,6 @@ sealed class GuildWalk : MenuShot
     protected override void Play()
     {
         Step();
-        Click("Accept");
         TitleScreen.Instance!.Object.DestroyNow();
         Menu.ShowHub();
         Walk("offline", pages);

@@ -7,8 +7,6 @@ sealed class MenuWalk : MenuShot
     {
         Step();
         Grow();
-        TakePage("Disclosure");
-        Click("Accept");
         Step(5);
         TakePage("Title");
         TitleScreen.Instance!.Object.DestroyNow();

@@ -14,7 +14,6 @@ sealed class TourMenu : TourShot
         Start.Run(atTitle: true);
         Step();
         TitleScreen.Instance!.Object.Destroy();
-        DisclosureModal.GetOrCreate().Object.Destroy();
         Step(0.6f);
     }
 
