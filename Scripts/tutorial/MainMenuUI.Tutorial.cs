@@ -66,15 +66,16 @@ public sealed partial class MainMenuUI
     {
         var guild = QuestSystem.Ensure();
         bool hasHunt = guild.HasActiveContract(FirstHunt.KEY);
-        bool isHome = guild.GetProgress(FirstHunt.KEY).IsComplete || RunLedger.GetPending(WalletManager.Instance?.WalletAddress ?? "").Length > 0;
+        bool isOnItsWay = RunLedger.GetPending(WalletManager.Instance?.WalletAddress ?? "").Length > 0;     // the guild has yet to hear of his run
         string step = TutorialState.SavedStepId;
         TutorialState.SaveStep(step switch
         {
-            _ when step.StartsWith("act1") || step.StartsWith("act2")              => hasHunt ? "act1_start_run" : "act1_open_guild",
-            _ when step.StartsWith("act3_home") || step == "act3_turn_in"          => hasHunt && !isHome ? "act1_start_run" : "act3_turn_in",
-            "act3_apply_point"                                                     => "act3_add_point",
-            "act4_open_quests" or "act4_accept_license"                            => "act4_go_guild",
-            _                                                                      => step,
+            _ when guild.GetProgress(FirstHunt.KEY).IsComplete            => "act3_turn_in",             // maybe in a run of his own
+            _ when step.StartsWith("act1") || step.StartsWith("act2")     => hasHunt ? "act1_start_run" : "act1_open_guild",
+            _ when step.StartsWith("act3_home") || step == "act3_turn_in" => hasHunt && !isOnItsWay ? "act1_start_run" : "act3_turn_in",
+            "act3_apply_point"                                            => "act3_add_point",
+            "act4_open_quests" or "act4_accept_license"                   => "act4_go_guild",
+            _                                                             => step,
         });
     }
 }

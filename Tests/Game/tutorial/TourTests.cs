@@ -74,10 +74,11 @@ public sealed class TourTests : Play
         Assert.Equal(points, PlayerStats.Instance.ManuallyPlacedPoints);
     }
 
-    static void Finish(Pupil pupil)
+    /// <param name="until">the step that he doesn't play any more</param>
+    static void Finish(Pupil pupil, string? until = null)
     {
         Step();
-        while (Tour.IsRunning)
+        while (Tour.IsRunning && Tour.Step?.id != until)
         {
             string step = Tour.Step?.id ?? "";
             for (int tries = 0; !pupil.PlayStep(patience: 60); tries++)
@@ -169,6 +170,75 @@ public sealed class TourTests : Play
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_the_lessons_and_hunts_on_his_own_is_paid_as_soon_as_he_takes_the_tour_up_again(bool hasAccount)
+    {
+        Begin(hasAccount);
+        Click("OfferTakeBtn");
+        var pupil = new Pupil(Pupil.Hand.Keys);
+        Finish(pupil, until: "act2_move_down");
+        Tap(Key.Escape);
+        Step(seconds: 0.3f);
+        Click("MainMenuBtn");
+        GoHome();
+        Click("DefendBtn");
+        Step(seconds: 1.2f);
+        Hunt();
+        GoHome();
+
+        Click("ResumeTutorialBtn");
+        for (int frames = 0; !Tour.IsRunning; frames++)
+        {
+            Assert.True(frames < 5000);
+            Step();
+            Thread.Sleep(1);
+        }
+        Assert.Equal("act3_turn_in", Tour.Step!.id);
+        int cores = MetaProgression.Instance!.permanentCores;
+        Finish(pupil);
+        Assert.Equal(cores + 2500, MetaProgression.Instance.permanentCores);
+        Assert.True(Until(QuestSystem.Instance!.AcceptContractAsync(FirstHunt.KEY)).alreadyCompleted);
+    }
+
+    /// <summary>Slays the slimes that the first contract asks for, and brings them home.</summary>
+    static void Hunt()
+    {
+        Balance.godMode = true;
+        ExperienceSystem.Instance!.OnLevelUp += _ => PauseManager.Instance!.ForceUnpause();         // he needs no cards
+        for (int seconds = 0; !QuestSystem.Instance!.GetProgress(FirstHunt.KEY).IsComplete; seconds++)
+        {
+            Assert.True(seconds < 60);
+            AdvanceWaveButton.Instance!.TryAdvance();
+            foreach (var enemy in BaseEnemyAI.ActiveEnemies) enemy.TakeDamage(1e6f);
+            Step(seconds: 1);
+        }
+        Extract();
+    }
+
+    static void Extract()
+    {
+        BossPortal.Instance!.ShowPortals(5);
+        PlayerHealth.Local!.Position = BossPortal.Instance.ExtractPortalTransform!.Position + Vector3.UnitY;
+        Step(seconds: 5.5f);
+        Assert.True(GameManager.Instance!.GetLastRunResult().wasExtraction);
+    }
+
+    /// <summary>Out of the results.</summary>
+    static void GoHome()
+    {
+        Step(seconds: 1);
+        Input.Press(Key.Enter);
+        for (int seconds = 0; !Menu.IsShowing(); seconds++)
+        {
+            Assert.True(seconds < 60);
+            Step(seconds: 1);
+        }
+        Input.Release(Key.Enter);
+        Step(seconds: 0.5f);
+    }
+
     const int OPEN = 0, TAKEN = 1, DONE = 2, PAID = 3;
 
     /// <summary>Comes back to the hub and takes the tour up again.</summary>
@@ -205,6 +275,7 @@ public sealed class TourTests : Play
     [InlineData("act1_open_quest_card",  TAKEN, "act1_start_run")]
     [InlineData("act2_clear",            TAKEN, "act1_start_run")]
     [InlineData("act2_clear",            OPEN,  "act1_open_guild")]             // he has given it up since
+    [InlineData("act2_clear",            DONE,  "act3_turn_in")]                // in a run of his own
     [InlineData("act3_home_b",           DONE,  "act3_turn_in")]
     [InlineData("act3_turn_in",          TAKEN, "act1_start_run")]
     [InlineData("act3_turn_in",          PAID,  "act3_add_point")]
@@ -305,9 +376,7 @@ public sealed class TourTests : Play
         for (int i = 0; i < 4; i++) QuestSystem.Instance!.NotifyEnemyKilledForQuests((int)EnemyType.Hunter);
         Assert.Equal((4, 5, false), QuestSystem.Instance!.GetProgress("slime_culling_tutorial"));
         QuestSystem.Instance.NotifyEnemyKilledForQuests((int)EnemyType.Hunter);
-        BossPortal.Instance!.ShowPortals(5);
-        PlayerHealth.Local!.Position = BossPortal.Instance.ExtractPortalTransform!.Position + Vector3.UnitY;
-        Step(seconds: 5.5f);
+        Extract();
         Assert.Equal(ContractState.Complete, QuestSystem.Instance.ActiveContracts[0].state);
     }
 }
