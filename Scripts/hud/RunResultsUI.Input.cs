@@ -13,7 +13,7 @@ public sealed partial class RunResultsUI
     bool mustLetGo, isReady, tutorialHold;
     int tutorialGateOpen;
 
-    /// <summary>Whoever still walks or strikes when the run ends hurries nothing on.</summary>
+    /// <summary>A player who still walks or strikes when the run ends hurries nothing on.</summary>
     void BeginInput()
     {
         (inputLockUntil, mustLetGo, isReady) = (Time.RealNow + FIRST_LOCK, GameInputManager.Instance?.AnyInputHeld == true, false);
@@ -67,7 +67,8 @@ public sealed partial class RunResultsUI
         tutorialHold = on;
     }
 
-    public void TutorialOpenGate(int upToSection) => tutorialGateOpen = Math.Max(tutorialGateOpen, upToSection);
+    /// <summary>The guide goes on to speak of the next section, so what is still being told ends, as by a press.</summary>
+    public void TutorialOpenGate(int upToSection) => (tutorialGateOpen, pace.IsSkipping) = (Math.Max(tutorialGateOpen, upToSection), true);
 
     Wait Gate(int next)
     {

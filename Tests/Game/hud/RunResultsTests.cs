@@ -182,6 +182,17 @@ public class RunResultsTests : Play
         Assert.True(Shows("ContinueBtn"));
     }
 
+    [Fact]
+    public void What_the_tour_speaks_of_shows_at_once()
+    {
+        TutorialManager.Get().StartTour([TutorialStep.DoAction("wait", () => false, "Look.")], resume: false, canSkip: false);
+        Show(extraction);
+        Step(seconds: 4.5f);                            // the cores are being counted up
+        results.TutorialOpenGate(3);
+        Step(seconds: 0.1f);
+        Assert.Equal(("1,200", true), (Read("McAmount"), Shows("LeftColumn")));
+    }
+
     [Theory]
     [InlineData(9, 10, "Attack Slot 4")]
     [InlineData(14, 15, "Perk Slot 3")]
