@@ -32,7 +32,7 @@ public sealed class SolanaTxBar : Component
         activeChip = chip;
     }
 
-    /// <param name="url">shows the payment to whoever taps the chip; may be empty</param>
+    /// <param name="url">opens when the player taps the chip, and shows him the payment; may be empty</param>
     /// <param name="ccDeltaDust">what the payment changed, where that is known; else the chip waits until the balance moves</param>
     public void Complete(string line, string? url, long? ccDeltaDust = null)
     {

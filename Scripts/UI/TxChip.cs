@@ -56,7 +56,8 @@ public sealed class TxChip : Component
         yield return RealSeconds(CONFIRM_SECONDS, part => Show("Confirming on-chain…", float.Lerp(SEND_FRACTION, HOLD_FRACTION, Maths.Smoothstep(part))));
     }
 
-    void Show(string line, float fraction) => (label.Value, fill.Fill) = (line, fraction);
+    /// <summary>At home there is no chain, and no step of a payment to tell.</summary>
+    void Show(string line, float fraction) => (label.Value, fill.Fill) = (SupabaseConfig.IsHome ? "Counting cores…" : line, fraction);
 
     Routine Settle(string line, long? oldDust, Area dock)
     {

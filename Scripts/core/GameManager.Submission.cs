@@ -123,7 +123,7 @@ public sealed partial class GameManager
 
     bool IsShown(PendingEntry result) => result.run_id == shownRunId;
 
-    /// <summary>Whoever reads what was banked hears no more: until its bosses are paid, the result is sent again, and refused.</summary>
+    /// <summary>Once the player reads what was banked, he hears no more: until its bosses are paid, the result is sent again, and refused.</summary>
     void Tell(PendingEntry result, string text, bool success = false, string? note = null)
     {
         if (IsShown(result) && !lastRunResult.serverSegmentsPresent) RunResultsUI.Instance?.UpdatePayoutStatus(text, success, footer: note);
@@ -133,6 +133,7 @@ public sealed partial class GameManager
     void TellLater(PendingEntry result)
     {
         hasMoreToTell.Value = true;
-        Tell(result, RemoteStrings.Get("ui_str_payout_offline_retry", "No internet detected - retrying in background"));
+        string reason = SupabaseConfig.IsHome ? "The Guild doesn't answer" : "No internet detected";
+        Tell(result, RemoteStrings.Get("ui_str_payout_offline_retry", $"{reason} - retrying in background"));
     }
 }

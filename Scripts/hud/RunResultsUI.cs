@@ -24,7 +24,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
     readonly LevelTally levels;
     readonly StatGrowth[] stats;
 
-    Element panel, dawn, midnight, heroCard, left, center, right, statPanel, pointsChip;
+    Element panel, dawn, midnight, heroCard, left, nfts, right, statPanel, pointsChip;
     Text title, subtitle, points, summary;
     Image continueButton, continueFill;
 
@@ -53,7 +53,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
             subtitle = new Text("Subtitle", (0.05, 0.87, 0.95, 0.91), "", Style.Night(18, Align.Center, Letters, italic: true) with { Rim = (Ink, 3) }),
 
             left = new Element("LeftColumn", (0.02, 0.366, 0.34, 0.852), [MakeSlate(Area.Full), bank.Build(), .. payout.Build(), items.Build(), pet.Build()]),
-            center = new Element("CenterColumn", (0.36, 0.36, 0.64, 0.84), MakeSlate((0.14, 0.58, 0.86, 0.735)), MakeClaimedNfts()),
+            nfts = new Element("CenterColumn", (0.36, 0.36, 0.64, 0.84), MakeSlate((0.14, 0.58, 0.86, 0.735)), MakeClaimedNfts()),
             right = new Element("RightColumn", (0.66, 0.366, 0.98, 0.852), [MakeSlate(Area.Full), .. levels.Build()]),
             pointsChip = new Element("Points", (0.365, 0.366, 0.635, 0.41), MakeSlate(Area.Full),
                 points = new Text("StatPointsChip", Area.Full, "", Style.Night(22, Align.Center, new(0.4, 1, 0.5), bold: true) with { HasEvenDigits = true })),
@@ -110,7 +110,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
     void Clear()
     {
         foreach (var later in (ReadOnlySpan<Element>)
-            [dawn, midnight, title, subtitle, heroCard, left, center, right, pointsChip, statPanel, summary, continueButton])
+            [dawn, midnight, title, subtitle, heroCard, left, nfts, right, pointsChip, statPanel, summary, continueButton])
             later.Active = false;
         bank.Clear();
         payout.Clear();
@@ -167,8 +167,11 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         yield return Beat(levels.RevealSlots(result));
         yield return Pause();
         yield return Gate(5);
-        yield return Beat(Bring(center));
-        yield return Pause();
+        if (!SupabaseConfig.IsHome)                     // there, nobody has any to claim
+        {
+            yield return Beat(Bring(nfts));
+            yield return Pause();
+        }
         yield return Gate(6);
         statPanel.Active = true;
         for (int i = 0; i < stats.Length; i++)

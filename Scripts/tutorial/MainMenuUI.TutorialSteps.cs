@@ -58,7 +58,8 @@ public sealed partial class MainMenuUI
                     "The Guild saw your five slimes fall, and it pays out for a finished cull."]),
             OnResults("act3_home_c", TutorialAnchors.ResultsRight, nextGate: 6,
                 "And you leveled up, the level you reached sticks for good, and new powers unlock as you climb.",
-                "Some runs bring more: NFTs, pets, characters, upgrade cards. They land here too."),
+                SupabaseConfig.IsHome ? "Some levels bring more: slots for attacks, perks and potions. They land here too."
+                    : "Some runs bring more: NFTs, pets, characters, upgrade cards. They land here too."),
             OnResults("act3_home_d", TutorialAnchors.ResultsStats, nextGate: 6,
                 "And the fight toughened you up, your strength grew, and that's yours to keep.").RestAt(0.5f, 0.62f).RestPetAt(0.3f, 0.62f),
             DoAction("act3_home", IsShowing, "Now hold to head back, and I'll walk you to the Guild to grab your pay.")

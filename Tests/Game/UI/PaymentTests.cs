@@ -9,13 +9,16 @@ public class PaymentTests : Play
 
     public PaymentTests() => wallet.ApplyConfirmedQuorlDust(5_000_000);
 
-    [Fact]
-    public void A_payment_whose_sum_is_known_is_in_the_balance_at_once()
+    [Theory]
+    [InlineData("home",                 "Counting cores…")]
+    [InlineData("https://game.example", "Sending to Solana…")]
+    public void A_payment_whose_sum_is_known_is_in_the_balance_at_once(string server, string told)
     {
+        Settings.Instance.BACKEND = server;
         payments.Begin();
         payments.Begin();
         Step(1);
-        Assert.Equal((1, "Sending to Solana…"), (World.All<TxChip>().Count, Read("TxChip")));
+        Assert.Equal((1, told), (World.All<TxChip>().Count, Read("TxChip")));
         payments.Complete("Skin bought", "", ccDeltaDust: -2_000_000);
         Step(MOVE);
         Assert.Equal(("Skin bought ✓", 3_000_000), (Read("TxChip"), wallet.CachedQuorlDust));

@@ -162,9 +162,12 @@ public class RunResultsTests : Play
         Assert.StartsWith(title + "\n", Read("Result"));
     }
 
-    [Fact]
-    public void The_tour_tells_them_at_its_own_pace()
+    [Theory]
+    [InlineData("home",                 false)]
+    [InlineData("https://game.example", true)]
+    public void The_tour_tells_them_at_its_own_pace_and_of_nfts_only_where_there_are_any(string server, bool hasNfts)
     {
+        Settings.Instance.BACKEND = server;
         TutorialManager.Get().StartTour([TutorialStep.DoAction("wait", () => false, "Look.")], resume: false, canSkip: false);
         results.SetTutorialHold(true);
         Show(extraction);
@@ -173,7 +176,7 @@ public class RunResultsTests : Play
         Assert.Equal((true, false), (Shows("McAmount"), Shows("LeftColumn")));
         results.TutorialOpenGate(5);
         Step(seconds: 25);
-        Assert.Equal((true, true, false), (Shows("LeftColumn"), Shows("NftSection"), Shows("StatBarsPanel")));
+        Assert.Equal((true, true, hasNfts, false), (Shows("LeftColumn"), Shows("RightColumn"), Shows("NftSection"), Shows("StatBarsPanel")));
         results.TutorialOpenGate(6);
         Step(seconds: 25);
         Assert.Equal((true, false), (Shows("Summary"), Shows("ContinueBtn")));
