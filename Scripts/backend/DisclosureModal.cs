@@ -13,7 +13,7 @@ public sealed class DisclosureModal : Service<DisclosureModal>
 
     static readonly Saved<string> acceptedVersion = new("zarnferrun_disclosure_accepted_version", "");
 
-    /// <summary>Each with its sign. What stands out tells enough for whoever skims.</summary>
+    /// <summary>Each with its sign. What stands out tells enough to a player who only skims it.</summary>
     static readonly (string Icon, string Heading, string Words)[] points =
     [
         ("history", "Your wallet address and run telemetry", " (waves completed, kills, timestamps, cores earned)"
@@ -48,7 +48,7 @@ public sealed class DisclosureModal : Service<DisclosureModal>
     public bool IsAcceptedForSession() => acceptedThisSession || SupabaseConfig.IsHome;
     public bool IsAcceptedPersistent() => acceptedVersion == CURRENT_VERSION || SupabaseConfig.IsHome;
 
-    /// <summary>Whoever asks while it shows shares the answer.</summary>
+    /// <summary>Code that asks while it shows gets the same answer.</summary>
     public Task<bool> ShowAsync()
     {
         if (pending is { Task.IsCompleted: false }) return pending.Task;

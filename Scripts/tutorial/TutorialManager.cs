@@ -187,7 +187,7 @@ public sealed class TutorialManager : Service<TutorialManager>
         else StopTour(markComplete: false);
     }
 
-    /// <summary>For whoever is stuck in a way that nobody thought of.</summary>
+    /// <summary>For a player who is stuck in a way that nobody thought of.</summary>
     void WatchEscape()
     {
         escapeHeld = Input.IsHeld(Key.Escape) || Input.Touches.Length >= ESCAPE_FINGERS ? escapeHeld + Time.RealDelta : 0;

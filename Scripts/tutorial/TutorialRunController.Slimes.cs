@@ -14,7 +14,7 @@ public sealed partial class TutorialRunController
     public int KillCount { get; private set; }
     public bool AllKilled => KillCount >= TOTAL_SLIMES;
 
-    /// <summary>Who came last of those that live.</summary>
+    /// <summary>Of those that live, the one that came last.</summary>
     public SceneObject? CurrentEnemyTransform => live.FindLast(static slime => !IsGone(slime)).Now?.Object;
 
     /// <summary>Where the last portal opened.</summary>
