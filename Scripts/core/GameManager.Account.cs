@@ -50,6 +50,7 @@ public sealed partial class GameManager
         {
             is_from_offline_play = hasMoreToTell, credited_level = account.creditedLevel, highest_checkpoint_wave = account.highestCheckpointWave,
             total_mc_balance = account.permanentCores, holdings = RunLedger.GetHoldings(),
+            runs = [.. RunLedger.GetPending(WalletManager.SignedInWallet).Select(result => result.run_id)],
         });
         if (isTaken) hasMoreToTell.Value = false;
     }

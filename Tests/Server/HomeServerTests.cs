@@ -130,6 +130,22 @@ public sealed class HomeServerTests : Play
         }
     }
 
+    [Fact]
+    public void A_late_run_brings_only_cores_once_the_game_has_told_the_rest_whatever_its_clock_said()
+    {
+        anna.BringHome(anna.Run(level: 11));
+        var late = anna.Run(cores: 500, extracted: false, level: 21);
+        (late.utc_end_time, late.post_run_inventory) = ("2026-03-03T11:00:00.000Z", Potions(3));
+        anna.Send("take-offline", Wire.Write(new OfflineProgress
+        {
+            is_from_offline_play = true, credited_level = 13, runs = ["late"], holdings = new() { post_run_inventory = Potions(2) },
+        }));
+        now = now.AddDays(1);
+        anna.SignIn();
+        anna.BringHome(late, "late");
+        Assert.Equal((13, 2, 550), (anna.Progression.credited_level, anna.Progression.inventory.Single().count, anna.Progression.total_mc_balance));
+    }
+
     static List<SubmitInventoryEntry> Potions(int count) => [new() { item = "health_potion", count = count, location = "hub" }];
 
     [Fact]
