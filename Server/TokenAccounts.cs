@@ -17,7 +17,10 @@ static class TokenAccounts
             var result = new JsonObject { ["value"] = holdings };
             return new JsonObject { ["jsonrpc"] = "2.0", ["id"] = asked?["id"]?.DeepClone(), ["result"] = result }.ToJsonString();
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException) { throw new Refusal("bad_request", 400); }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException)
+        {
+            throw new Refusal("bad_request", 400);
+        }
     }
 
     static JsonNode? Describe(long dust) => JsonSerializer.SerializeToNode(new

@@ -232,6 +232,16 @@ public sealed class HomeServerTests : Play
         ResetStatsResult Reset() => anna.Ask<ResetStatsResult>("reset-stats");
     }
 
+    [Theory]
+    [InlineData("rpc", "")]
+    [InlineData("rpc", "[]")]
+    [InlineData("rpc", """{"params":[]}""")]
+    [InlineData("rpc", """{"params":{}}""")]
+    [InlineData("rpc", """{"params":[5]}""")]
+    [InlineData("spend-mc", "[]")]
+    [InlineData("take-offline", "null")]
+    public void Nonsense_is_the_askers_fault(string function, string body) => Assert.Equal(400, anna.Send(function, body).Status);
+
     void GetRich()
     {
         anna.BringHome(anna.Run(cores: 500_000));
