@@ -9,14 +9,20 @@ public static class LogFile
     static readonly List<string> lines = [];
     static StreamWriter? file;
 
-    public static void Open(string path)
+    /// <summary>Keeps what is said until the file is open.</summary>
+    public static void Begin()
     {
         lines.Clear();
+        (file, Log.Write) = (null, Write);
+    }
+
+    public static void Open(string path)
+    {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (File.Exists(path)) lines.AddRange(File.ReadLines(path).TakeLast(LINES));
-            lines.Add($"---- {DateTime.Now:yyyy-MM-dd}, version {CrashReport.Version}");
+            string[] earlier = File.Exists(path) ? [.. File.ReadLines(path).TakeLast(LINES)] : [];
+            lines.InsertRange(0, [.. earlier, $"---- {DateTime.Now:yyyy-MM-dd}, version {CrashReport.Version}"]);
             file = new(path, new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.ReadWrite }) { AutoFlush = true };
             foreach (string line in lines) file.WriteLine(line);
         }
@@ -24,7 +30,6 @@ public static class LogFile
         {
             Console.Error.WriteLine($"There is no log, as {path} cannot be written: {error.Message}");
         }
-        Log.Write = Write;
     }
 
     /// <summary>The last lines.</summary>

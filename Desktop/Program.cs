@@ -49,6 +49,7 @@ public static class Program
     public static int Play(Action<GameLoop>? eachFrame = null)
     {
         using var signals = new ClosingSignals();
+        LogFile.Begin();
         if (!Store.Open(Path.Combine(App.DataFolder, "store.json")))
         {
             CrashReport.Say("The game is already running.");

@@ -34,15 +34,22 @@ public sealed class ProgramTests : Play
     public void The_log_keeps_the_last_lines_of_all_starts()
     {
         string path = Path.Combine(folder, "new folder", "log.txt");
-        LogFile.Open(path);
-        Log.Write("first start");
-        LogFile.Open(path);
-        Assert.Contains("first start", File.ReadAllText(path));
+        Start("a damaged save");
+        Log.Write("a fight");
+        Start("nothing to tell");
+        Assert.Matches("(?s)----.*a damaged save.*a fight.*----.*nothing to tell", File.ReadAllText(path));
         for (int i = 1; i <= 1000; i++) Log.Write($"line {i}.");
         string text = File.ReadAllText(path);
         Assert.EndsWith("line 1000.", text.TrimEnd());
         Assert.EndsWith(LogFile.Read(), text.TrimEnd());
         Assert.InRange(text.Split('\n').Length, 300, 900);
-        Assert.DoesNotContain("first start", text);
+        Assert.DoesNotContain("a fight", text);
+
+        void Start(string said)
+        {
+            LogFile.Begin();
+            Log.Write(said);
+            LogFile.Open(path);
+        }
     }
 }
