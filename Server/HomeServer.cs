@@ -48,7 +48,7 @@ public sealed class HomeServer(string path, Func<DateTime> now)
                 });
             }
             catch (Refusal refusal) { return (refusal.Status, refusal.Body); }
-            catch (Exception error)
+            catch (Exception error) when (error is not FatalException)
             {
                 Log.Error($"[HomeServer] {function} broke off, and nothing of it counts: {error}");
                 accounts = null;                // what the file holds is whole

@@ -68,7 +68,12 @@ public static class Store
         Reset();
         var opened = new SafeFile(path);
         if (!opened.Claim()) return false;
-        opened.Read(Parse);
+        try { opened.Read(Parse); }
+        catch (UnreadableException)
+        {
+            opened.Release();
+            throw;
+        }
         (file, Folder) = (opened, Path.GetDirectoryName(path));
         (isChanged, isDue) = (false, false);
         return true;

@@ -89,7 +89,7 @@ public sealed class WalletManager : Service<WalletManager>
             return true;
         }
         catch (OperationCanceledException) { return false; }
-        catch (Exception error)         // whatever it is, the player can go on without a wallet
+        catch (Exception error) when (error is not FatalException)         // whatever it is, the player can go on without a wallet
         {
             Log.Error($"[WalletManager] the wallet can't be reached: {error}");
             return false;

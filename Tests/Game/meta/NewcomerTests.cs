@@ -58,6 +58,33 @@ public sealed class NewcomerTests : Play
     static (int, int, ContractState?) Account =>
         (MetaProgression.Instance!.permanentCores, InventoryManager.Instance!.GetTotalOwned(HealthPotion), Guild.ActiveContracts.FirstOrDefault()?.state);
 
+    [Theory]
+    [InlineData("store.json")]
+    [InlineData("home.json")]
+    [InlineData("device")]
+    [InlineData("wallet")]
+    public void What_the_game_cannot_read_stays_where_it_is_and_the_game_ends(string file)
+    {
+        StartGame();
+        SignIn();
+        string address = Wallet.WalletAddress;
+        World.Reset();
+        using (File.Open(Path.Combine(folder, file), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            var end = Record.Exception(Start)?.GetBaseException();
+            Assert.Contains(file, Assert.IsType<UnreadableException>(end).Message);
+        }
+        World.Reset();
+        Start();
+        Assert.Equal((address, 1), (Wallet.WalletAddress, File.ReadAllText(Path.Combine(folder, "home.json")).Split("\"address\"").Length - 1));
+
+        void Start()
+        {
+            StartGame();
+            SignIn();
+        }
+    }
+
     [Fact]
     public void His_first_run_counts_and_still_does_after_a_restart()
     {
