@@ -11,7 +11,7 @@ public readonly record struct QuestTerms(bool CanTake, Color Color, string Tag, 
     {
         var guild = QuestSystem.Ensure();
         bool isFull = guild.ActiveCount >= QuestSystem.MAX_CONCURRENT, isLicensed = guild.HasGLicense || TutorialManager.IsTourActive || def.paysMc;
-        bool canPay = def.paysMc ? MetaProgression.Instance?.permanentCores >= def.costMC : guild.LocalCCBalance >= def.costCC;
+        bool canPay = def.paysMc ? MetaProgression.Instance?.permanentCores >= def.costMC : guild.CanPay(def.costCC * CrystalCores.DUST);
         if (guild.HasActiveContract(def.questId)) return No(active, "ACCEPTED", "ALREADY ACTIVE");
         if (def.isLocked) return No(locked, $"LOCKED - {def.requiredRank} RANK", $"LOCKED - REQUIRES {def.requiredRank} RANK");
         if (!def.paysMc && guild.CurrentRank < def.requiredRank) return No(locked, $"REQUIRES {def.requiredRank} LICENSE");

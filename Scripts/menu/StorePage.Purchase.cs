@@ -7,7 +7,7 @@ public sealed partial class StorePage
 
     bool isBuying;
 
-    static bool CanPayYbot => CrystalCores.FromDust(QuestSystem.Ensure().LocalCCBalanceDust) >= SkinPrices.Of[YBOT];
+    static bool CanPayYbot => QuestSystem.Ensure().CanPay(SkinPrices.Of[YBOT] * CrystalCores.DUST);
 
     void OnYbotPurchaseClicked()
     {
