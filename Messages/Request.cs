@@ -9,7 +9,7 @@ public sealed record Request
     public string? item_type, skin_id, from, to;
     public int? count;
     public long? mc_amount;
-    public string? reference_id;            // one intent: whoever asks again with it gets the first outcome
+    public string? reference_id;            // one intent: a second question with it gets the first outcome
     public PermanentStats? permanent_stats;
     public string? contract_key;
     public long? contract_id;

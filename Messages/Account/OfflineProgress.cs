@@ -7,5 +7,5 @@ public sealed record OfflineProgress
     public int credited_level, highest_checkpoint_wave;
     public long total_mc_balance;
     public SubmitLedger holdings = new();        // stats, items and pet, as the record of a run tells them
-    public string[] runs = [];                   // whose results are still to come: what they have brought is in here, but for their cores
+    public string[] runs = [];                   // their results are still to come. What they have brought is in here, but for their cores
 }

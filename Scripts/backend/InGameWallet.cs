@@ -10,7 +10,7 @@ public sealed class InGameWallet : Wallet
 
     WalletKey? key;
 
-    /// <summary>Another password opens another wallet, so whoever publishes the game keeps to the one he began with.</summary>
+    /// <summary>Another password opens another wallet, so a publisher keeps to the one that he began with.</summary>
     public override Task<string?> Login(CancellationToken stop) => Task.Run(() =>
     {
         byte[] password = Encoding.UTF8.GetBytes(Settings.Instance.LOCAL_WALLET_PASSWORD);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>What whoever publishes the game decides: the file "Settings" in the content.</summary>
+/// <summary>What a publisher of the game decides: the file "Settings" in the content.</summary>
 public sealed class Settings
 {
     static readonly JsonSerializerOptions format = new()

@@ -11,7 +11,7 @@ public static partial class SupabaseClient
         return session?.token is null or "" ? null : session;
     }
 
-    /// <summary>Whoever shows it asks <see cref="GameManager.RefreshProgressionFromServerAsync"/>, which knows when it may replace what is here.</summary>
+    /// <summary>Screens ask <see cref="GameManager.RefreshProgressionFromServerAsync"/> instead, which knows when it may replace what is here.</summary>
     public static async Task<ProgressionResult?> GetProgressionAsync()
     {
         var progression = await Ask<ProgressionResult>("get-progression", new(), IsOk, retryTransientOnce: true);

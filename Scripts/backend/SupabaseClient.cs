@@ -52,7 +52,7 @@ public static partial class SupabaseClient
         return Read<T>(functionName, await CallEdgeFunctionDetailedAsync(functionName, jsonBody, useAuth: false), isAccepted);
     }
 
-    /// <summary>What comes for a player who has left meanwhile is no answer for whoever plays now.</summary>
+    /// <summary>What comes for a player who has left meanwhile is no answer for the one who plays now.</summary>
     static async Task<T?> Send<T>(string functionName, string jsonBody, Predicate<long> isAccepted, bool retryTransientOnce = false) where T : class
     {
         string player = Player;

@@ -5,7 +5,7 @@ static class GuildRefusals
 {
     static readonly Dictionary<string, string> reasons = new()
     {
-        // to whoever asks
+        // to any question
         ["account_banned"]                     = "Account is banned. Contact support.",
         ["player_not_found"]                   = "Player record missing.",
         ["bad_request"]                        = "Bad request.",

@@ -113,7 +113,7 @@ public sealed partial class InventoryManager
         return true;
     }
 
-    /// <summary>Whoever earns a bag wears the best he has. Until then, he wears what he has chosen.</summary>
+    /// <summary>A player who earns a bag wears the best he has. Until then, he wears what he has chosen.</summary>
     public void ReconcileBagsToProgression()
     {
         if (!GrantBags()) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What is asked of the guild. Whoever asks sees to it that the player is signed in.
+// What is asked of the guild. The caller sees to it that the player is signed in.
 public sealed partial class QuestSystem
 {
     const float LIST_FRESH_SECONDS = 8;

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The record of the run: what happened when, and what it has brought. By it the server judges what the run is worth, so
-/// whoever lets something happen that counts writes it down here.
+/// code that lets something happen that counts writes it down here.
 /// </summary>
 public sealed partial class RunLedger : Service<RunLedger>
 {
