@@ -136,6 +136,7 @@ public sealed class HomeServer(string path, Func<DateTime> now)
 
     List<Account> Read()
     {
+        if (saved != "") return Wire.Read<List<Account>>(saved)!;           // the file holds the same, but a busy disk may not give it now
         List<Account> found = [];
         file.Read(text => found = Wire.Read<List<Account>>(Encoding.UTF8.GetString(text)) ?? throw new JsonException("it holds no accounts"));
         return found;

@@ -310,4 +310,21 @@ public sealed class HomeServerTests : Play
         File.Delete(taken);
         Assert.Equal(200, full.Answer("auth-verify", "", Wire.Write(anna.Sign(now))).Status);
     }
+
+    [Fact]
+    public void While_the_disk_is_busy_nothing_changes_and_the_game_goes_on()
+    {
+        Log.Write = _ => { };
+        anna.BringHome(anna.Run());
+        string file = Path.Combine(folder, "home.json");
+        Directory.CreateDirectory(file + ".new");               // so nothing can be written there
+        using (File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Assert.Equal(500, anna.Send("set-tutorial-done").Status);
+            Assert.False(anna.Progression.tutorial_done);
+        }
+        Directory.Delete(file + ".new");
+        anna.Send("set-tutorial-done");
+        Assert.True(anna.Progression.tutorial_done);
+    }
 }
