@@ -69,6 +69,7 @@ public static class Input
     public static void ReleaseAll()
     {
         foreach (ref var hold in holds.AsSpan()) hold = hold.LetGo();
+        Pointer.Abandon();
         interruption = Hold.Begin().LetGo();
         LeftStick = RightStick = default;
     }

@@ -37,8 +37,8 @@ public sealed class StatRow(StatType stat) : Component
                 pendingBar = new Image($"CPendFill_{key}", Area.Full, Surfaces.Paper(8), Color.Lerp(color, Color.White, 0.55f)) { PointerTarget = false },
                 bar = new Image($"CBarFill_{key}", Area.Full, Surfaces.Paper(8), color) { PointerTarget = false }),
             level = new Text($"CLvl_{key}", (0.155, y, 0.20, top), "0", Style.Plain(18, Align.Center, InvInk, bold: true)),
-            add = MakeButton($"CPlus_{key}", (0.205, y + 0.005, 0.24, top - 0.005), "+", InvGreen, Add, 19),
-            remove = MakeButton($"CMinus_{key}", (0.245, y + 0.005, 0.28, top - 0.005), "-", minus, Remove, 19));
+            add = MakeButton($"CPlus_{key}", (0.205, y + 0.005, 0.24, top - 0.005), "+", InvGreen, Add, 19, repeats: true),
+            remove = MakeButton($"CMinus_{key}", (0.245, y + 0.005, 0.28, top - 0.005), "-", minus, Remove, 19, repeats: true));
     }
 
     public void Add()
