@@ -56,8 +56,8 @@ public sealed class CardsPage : MenuPage
         return new($"Card_{index}", Area.Full, body);
     }
 
-    static Image MakeTier(string name, Area area) =>
-        MakeRoundedPanel(name, area, LoadoutDraftColor, 6, new Text("TierTxt", Area.Full, "DRAFT", Style.Plain(12, Align.Center, Color.White, bold: true)));
+    static Image MakeTier(string name, Area area) => MakeRoundedPanel(name, area, LoadoutDraftColor, 6,
+        new Text("TierTxt", Area.Full, CardRarity.Get(1, BaseAttack.MAX_LEVEL).name, Style.Plain(12, Align.Center, Color.White, bold: true)));
 
     /// <summary>As in a run: the picture shines in the dark of its own colour.</summary>
     static Image MakeFace(string name, Area area, LoadoutCard card, int corner)

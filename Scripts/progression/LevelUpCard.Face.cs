@@ -39,9 +39,7 @@ sealed partial class LevelUpCard
     void ShowDraft(in LevelUpChoice choice, Color e)
     {
         category.Value = BuildCategoryLine(choice);
-        draftTier.Value = $"DRAFT\n<color={ColRoll}>+0%</color>\n<size={FAINTEST}>TOTAL BONUS</size>";
         setLabel.Value = "FOUNDATION SET";
-        cardRoll.Value = "CARD ROLL\nDRAFT";
         cardBonus.Value = $"BONUS\n<color={ColRoll}>+0%</color>";
         cardAffixes.Value = "AFFIXES\nNONE";
         footer.Value = "FOUNDATION  •  GOLD RELEASE";
@@ -76,6 +74,9 @@ sealed partial class LevelUpCard
     void ShowLevels(in LevelUpChoice choice, Color e)
     {
         var (prev, reached, max) = GetCardLevels(choice);
+        string tier = CardRarity.Get(reached, max).name;
+        draftTier.Value = $"{tier}\n<color={ColRoll}>+0%</color>\n<size={FAINTEST}>TOTAL BONUS</size>";
+        cardRoll.Value = $"CARD ROLL\n{tier}";
         levelLabel.Value = choice.choiceType == LevelUpExisting ? $"LEVEL {prev} → {reached}" : $"LEVEL {reached}";
         for (int i = 0; i < MOST_LEVELS; i++)
         {
