@@ -69,7 +69,6 @@ public class TrayTests : Play
         pause.Resume();
         quests.AddPendingRunSample(QuestSampleType.SlimeSample, 1);
         quests.NotifyEnemyKilledForQuests((int)EnemyType.Splitter);
-        Step();
         pause.Open();
         Assert.Equal(["CONTRACTS  1/5", "SLIME  1 / 2"], Rows("Holdings"));
     }
