@@ -28,8 +28,8 @@ public sealed class UnlocksView : Component
     }
 
     public Element Build() => new("UnlocksView", Area.Full, this,
-        new Text("UnlocksTitle", (0.05, 0.855, 0.95, 0.92), "UNLOCKS", Style.Title(32, InvInk) with { Align = Align.MiddleLeft }),
-        new Text("UnlocksHint", (0.05, 0.82, 0.95, 0.86), "<i>Everything you have earned across runs.</i>", Style.Plain(16, Align.MiddleLeft, InvSubText)),
+        new Text("UnlocksTitle", (0.05, 0.84, 0.95, 0.905), "UNLOCKS", Style.Title(32, InvInk) with { Align = Align.MiddleLeft }),
+        new Text("UnlocksHint", (0.05, 0.81, 0.95, 0.85), "<i>Everything you have earned across runs.</i>", Style.Plain(16, Align.MiddleLeft, InvSubText)),
         MakeHeading("LicenseHeader", (0.05, 0.765, 0.95, 0.81), "ADVENTURER'S LICENSE"),
         MakeBadge("LicenseBadge", (0.05, 0.69, 0.95, 0.765), "LicenseText", 22, "rank", out license),
         MakeHeading("BossHeader", (0.05, 0.63, 0.65, 0.675), "BOSS WAVE MILESTONES"),
