@@ -6,14 +6,14 @@ namespace Game;
 public sealed class LoadoutPage : MenuPage
 {
     public override Element Build() => MakeScenePanel("LoadoutScreenPanel", MenuScene.Noon,
-        MakeBackButton("LoadoutBack"),
         MakeTitle("LoadoutTitle", "Loadout", InvInk),
         MakePill("LoadoutSubPlate", (0.27, 0.845, 0.73, 0.905), InvGlass, 14,
             new Text("LoadoutSub", Area.Full, "Build your run: cards, your pet, and (soon) your deck.", Style.Plain(16, Align.Center, InvSubText))),
         MakeTile(0, "CARDS",     "Browse every card you own.",          "cards", InvViolet,            MenuScreen.Cards),
         MakeTile(1, "EQUIPMENT", "Equip a bag for your item slots.",    "bag",   new(0.9, 0.62, 0.3),  MenuScreen.Equipment),
         MakeTile(2, "PETS",      "Pick and read your companion.",       "pet",   InvGreen,             MenuScreen.Pets),
-        MakeTile(3, "DECK",      "Choose which cards fill your deck.",  "lock",  new(0.55, 0.6, 0.72), leadsTo: null));
+        MakeTile(3, "DECK",      "Choose which cards fill your deck.",  "lock",  new(0.55, 0.6, 0.72), leadsTo: null),
+        MakeBackButton("LoadoutBack"));
 
     static Element MakeTile(int place, string title, string text, string icon, Color accent, MenuScreen? leadsTo)
     {
