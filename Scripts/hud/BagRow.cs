@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The slots of the bag, from the right, and the use of what is in them: by a key, or by holding the gamepad's button or the
-/// pointer.
+/// The slots of the bag that hold something, from the right, and the use of what is in them: by a key, or by holding the
+/// gamepad's button or the pointer.
 /// </summary>
 sealed class BagRow : Component
 {
@@ -24,9 +24,10 @@ sealed class BagRow : Component
         if (CanUse && GameInputManager.Instance is { } input) ReadKeys(bag, input, usable);
         for (int i = 0; i < slots.Length; i++)
         {
-            slots[i].Object.Active = i < usable;
             if (slots[i].IsHeldLongEnough() && CanUse) Use(bag, i);
-            slots[i].Show(bag.GetBagSlotType(i), bag.GetBagSlotCount(i), i == active, i == active ? buttonPress.Part : 0);
+            int count = bag.GetBagSlotCount(i);
+            slots[i].Object.Active = count > 0;
+            if (count > 0) slots[i].Show(bag.GetBagSlotType(i), count, i == active, i == active ? buttonPress.Part : 0);
         }
         PointAtPotion(bag);
     }
