@@ -61,6 +61,7 @@ public sealed partial class HowToPlayPage
             "Your attacks auto-fire when enemies are in range.",
             "Slot 0 is your physical weapon — press Space (keyboard) or X (controller) to fire it manually. Use it to break boxes for bonus loot.",
             "Level up to unlock more attack slots. You can equip 3 attacks at first, up to 10 later.",
+            "The bigger slimes are Mana Reavers: they go for the tree. Hit them hard enough and they'll turn their fury on you instead.",
             "Potions drop from enemies and boxes. They go into your bag slot automatically. "
                 + "Hold Y (controller) or press F (keyboard) to use them.",
             "ADVANCE WAVE appears between two waves: the next one comes by itself when the figure has run down, or at a press.")),
