@@ -123,6 +123,28 @@ public class DamageNumbersTests : Play
     }
 
     [Fact]
+    public void In_a_crowd_the_largest_numbers_are_large_and_each_keeps_its_size_until_it_is_struck_again()
+    {
+        int[] blows = [20, 40, 50, 30, 40, 60];
+        for (int i = 0; i < blows.Length; i++) DamageNumbers.Spawn(new(3 * i, 0, 0), blows[i], isCritical: false, targetId: i);
+        Step(seconds: 0.3f);
+        Assert.Equal(["40!", "50!", "60!"], Large());
+        for (int i = 10; i < 13; i++) DamageNumbers.Spawn(new(3 * i, 0, 0), 100, isCritical: false, targetId: i);
+        Step(seconds: 0.15f);
+        Assert.Equal(["40!", "50!", "60!"], Large());
+        DamageNumbers.Spawn(default, 200, isCritical: false, targetId: 0);
+        Step(seconds: 0.15f);
+        Assert.Contains("220!", Large());
+
+        static IEnumerable<string> Large()
+        {
+            DamageNumber[] numbers = [.. World.All<DamageNumber>().Take(6)];
+            float largest = numbers.Max(static one => one.Object.LocalScale.X);
+            return numbers.Where(one => one.Object.LocalScale.X > 0.8f * largest).Select(static one => one.GetInChildren<Text>()!.Value);
+        }
+    }
+
+    [Fact]
     public void In_a_storm_of_blows_no_number_lies_on_another()
     {
         World.Add(new SceneObject("Eye", new Camera()) { Position = new(0, 16, -10), LocalRotation = Maths.Euler(56, 0, 0) });
