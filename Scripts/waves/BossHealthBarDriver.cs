@@ -26,9 +26,13 @@ public sealed class BossHealthBarDriver(BaseEnemyAI boss, WorldSpaceHealthBar ba
         bar.SetHealth(there.GetHealthPercentage(), 1);
     }
 
-    /// <summary>Beyond the far edge of his body; but whoever stands at a tall boss's feet sees his health too.</summary>
+    /// <summary>
+    /// Beyond the far edge of his body; but whoever stands at a tall boss's feet sees his health too. While these are beyond the
+    /// upper edge of the screen, so is his bar: it would hang over the Guardian.
+    /// </summary>
     static Vector3 AboveHisFace(Camera camera, Vector3 top, BaseEnemyAI boss)
     {
+        if (camera.ToScreen(boss.Position with { Y = 0 }).Y > Canvas.ScreenSize.Y) return top;
         var place = StaysInView.Sink(top + (camera.View.Forward with { Y = 0 }).Direction() * boss.BodyRadius, DISPLAY);
         return camera.ToScreen(place).Y < camera.ToScreen(boss.Position).Y ? StaysInView.Sink(boss.Position, DISPLAY) : place;
     }
