@@ -10,7 +10,7 @@ public abstract partial class BaseAttack
     /// <summary>The Guardian gathers strength for a burst of all attacks: until then, none fires.</summary>
     public static bool OmniCharging { get; set; }
 
-    /// <summary>That burst is under way: whoever finds no target fires all the same, and all ranges are scaled.</summary>
+    /// <summary>That burst is under way: attacks without a target fire all the same, and all ranges are scaled.</summary>
     public static bool OmniForceFire { get; set; }
     public static float OmniRangeScale { get; set; } = 1;
 

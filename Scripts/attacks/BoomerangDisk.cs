@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A boomerang on its way. It hurts whoever is within its reach, again and again, and vanishes with the weapon that threw it.
+/// A boomerang on its way. It hurts all enemies within its reach, again and again, and vanishes with the weapon that threw it.
 /// </summary>
 public sealed class BoomerangDisk : Component
 {

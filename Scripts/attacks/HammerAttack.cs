@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A slam onto the ground ahead: few blows, but whoever they meet flies far.</summary>
+/// <summary>A slam onto the ground ahead: few blows, but all enemies that they meet fly far.</summary>
 public sealed class HammerAttack() : Weapon("Hammer",
     "A heavy frontal slam that sends enemies flying with devastating force.",
     new(0.5, 0.5, 0.55), Balance.hammerBaseDamage, Balance.hammerCooldown, Balance.hammerRange)

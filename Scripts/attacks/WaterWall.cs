@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The curling body of a tidal wave. It rises, rolls on with whoever moves it, and breaks.</summary>
+/// <summary>The curling body of a tidal wave. It rises, rolls on with its owner, and breaks.</summary>
 /// <param name="height">metres</param>
 sealed class WaterWall(float width, float height) : Component
 {

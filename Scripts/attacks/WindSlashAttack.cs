@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Spinning stars of wind that cut through whoever is in their way.</summary>
+/// <summary>Spinning stars of wind that cut through all enemies in their way.</summary>
 public sealed class WindSlashAttack() : Spell("Wind Slash",
     "A spinning wind blade that cuts through enemies in its path.",
     new(0.7, 0.95, 0.8), Balance.windSlashBaseDamage, Balance.windSlashCooldown, Balance.windSlashRange)

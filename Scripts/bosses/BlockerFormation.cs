@@ -25,7 +25,7 @@ public abstract class BlockerFormation(float edge, int count) : Component
         for (int i = 0; i < count; i++) Object.Add(new SceneObject("BlockerBeam", beams[i] = new(edge)) { Active = false });
     }
 
-    /// <summary>Who has arrived there.</summary>
+    /// <summary>The cube that has arrived there.</summary>
     public BlockerAI? FindHolder(int slot)
     {
         foreach (var cube in BlockerAI.LiveBlockers)

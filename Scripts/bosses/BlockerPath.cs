@@ -3,7 +3,7 @@ using static Game.Lattice;
 namespace Game;
 
 /// <summary>
-/// How a cube finds its way: straight along one axis of the lattice, then along the other, and around whoever stands in
+/// How a cube finds its way: straight along one axis of the lattice, then along the other, and around cubes that stand in
 /// between. A goal that it gets no nearer to, it gives up.
 /// </summary>
 sealed class BlockerPath(BlockerAI cube)
@@ -56,7 +56,7 @@ sealed class BlockerPath(BlockerAI cube)
         cube.Rest();
     }
 
-    /// <summary>Whoever has a place to go to pushes through, unless the other is as good as there.</summary>
+    /// <summary>A cube that has a place to go to pushes through, unless the other is as good as there.</summary>
     bool ShoveAside()
     {
         if (!cube.HasSlot || cube.CubeOnSquare(cube.SquareAhead(runAxis)) is not { IsLocked: false } other) return false;

@@ -141,7 +141,7 @@ public abstract class BossDriver : Component
         }));
     }
 
-    /// <summary>It comes down, and its wave strikes whoever stands in its mark.</summary>
+    /// <summary>It comes down, and its wave strikes the Guardian if he stands in its mark.</summary>
     protected void Crash(Vector3 landing, float radius, Color shock, float damage)
     {
         Stand(landing);

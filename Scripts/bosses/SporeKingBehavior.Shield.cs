@@ -1,6 +1,6 @@
 namespace Game;
 
-// Whoever strikes him from the front meets a shield.
+// A blow from the front meets a shield.
 public sealed partial class SporeKingBehavior
 {
     const float WEAK_SPOT_REACH = 7.5f;                     // metres

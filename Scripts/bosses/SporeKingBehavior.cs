@@ -100,7 +100,7 @@ public sealed partial class SporeKingBehavior : BossDriver
         hazards.RemoveAll(static hazard => hazard.IsPatch);
     }
 
-    /// <summary>Whoever stands in several pools suffers from each. It is timed to the moments in which he can be hurt.</summary>
+    /// <summary>A Guardian who stands in several pools suffers from each. It is timed to the moments in which he can be hurt.</summary>
     Routine Drain()
     {
         while (IsFighting)

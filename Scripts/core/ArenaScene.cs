@@ -7,7 +7,7 @@ public static class ArenaScene
 {
     public const float RING_SIZE = 1.24f;           // scale of the ring at the Guardian's feet
 
-    /// <summary>Begins with what takes long and never changes, on other cores. Whoever needs it waits for it.</summary>
+    /// <summary>Begins with what takes long and never changes, on other cores. A caller who needs it waits for it.</summary>
     public static void Prepare()
     {
         Task.Run(() => GuardianLook.Rido.Body.Value);

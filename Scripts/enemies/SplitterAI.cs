@@ -123,7 +123,7 @@ public sealed class SplitterAI : SlimeAI
         DeathEffectUtil.SpawnShardBurst(Position + way, colorTier.Bright, SHARDS);
     }
 
-    /// <summary>In an arc to its place, and a little too big at first. Whoever strikes it on its way moves its landing too.</summary>
+    /// <summary>In an arc to its place, and a little too big at first. A blow on its way moves its landing too.</summary>
     Routine PopOut(Vector3 way)
     {
         var (flown, scale) = (Vector3.Zero, Object.LocalScale);

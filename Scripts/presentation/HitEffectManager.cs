@@ -96,7 +96,7 @@ public sealed class HitEffectManager : Service<HitEffectManager>
 
     // ---- the tidal wave ----
 
-    /// <summary>The front of a wave. Whoever moves it gives it back.</summary>
+    /// <summary>The front of a wave. The caller moves it, and gives it back.</summary>
     public SceneObject? SpawnTravelingCleave(Vector3 pos, Vector3 direction, float width) => tidalWaveFront == null ? null
         : Take(tidalWaveFront, pooled: 2, pos + new Vector3(0, PUDDLE_HEIGHT, 0), Along(direction), new(MathF.Max(width * 0.5f, 1), 1, 1), loops: true);
 

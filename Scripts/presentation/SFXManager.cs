@@ -54,7 +54,7 @@ public sealed class SFXManager : Service<SFXManager>
         SetMasterVolume(SettingsAudio.SfxVolume);
     }
 
-    /// <summary>They are loaded beside the frame; whoever comes too early waits.</summary>
+    /// <summary>They are loaded beside the frame; a caller who comes too early waits.</summary>
     IReadOnlyList<AudioClip> ClipsOf(SFXType type) => clips[(int)type].Result;
 
     static IReadOnlyList<AudioClip> LoadClips(SFXType type)

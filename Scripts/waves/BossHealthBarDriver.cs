@@ -27,7 +27,7 @@ public sealed class BossHealthBarDriver(BaseEnemyAI boss, WorldSpaceHealthBar ba
     }
 
     /// <summary>
-    /// Beyond the far edge of his body; but whoever stands at a tall boss's feet sees his health too. While these are beyond the
+    /// Beyond the far edge of his body; but a player at a tall boss's feet sees his health too. While these are beyond the
     /// upper edge of the screen, so is his bar: it would hang over the Guardian.
     /// </summary>
     static Vector3 AboveHisFace(Camera camera, Vector3 top, BaseEnemyAI boss)

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Who comes in a boss wave.</summary>
+/// <summary>The bosses that a wave can bring.</summary>
 public enum BossKind { ManaBlight, SporeKing, BlockerKing }

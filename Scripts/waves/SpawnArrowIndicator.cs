@@ -8,7 +8,7 @@ public sealed class SpawnArrowIndicator(int spawnIndex, MeshRenderer rocks) : Co
 {
     const float ROOT_DISTANCE = 7, ROOT_Y_HIDDEN = -1.5f, ROOT_Y_VISIBLE = 0.3f;            // from the tree; heights
     const float RISE_DURATION = 4, ACTIVE_GRACE_PERIOD = 8, RETREAT_DURATION = 3;           // seconds
-    const float RETREAT_THRESHOLD = 20;                                                     // from the tree to whoever has arrived
+    const float RETREAT_THRESHOLD = 20;                                                     // from the tree to the enemies that have arrived
     const float SHAKE_INTENSITY = 0.04f, SHAKE_SPEED = 30;
 
     static readonly Color rockGlowBright = new(0, 0.96, 1.2);

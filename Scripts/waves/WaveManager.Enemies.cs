@@ -1,6 +1,6 @@
 namespace Game;
 
-// Who belongs to the wave, and what the dead count.
+// The enemies that belong to the wave, and what the dead count.
 public sealed partial class WaveManager
 {
     readonly List<Ref<BaseEnemyAI>> activeEnemies = new(128);

@@ -36,7 +36,7 @@ public sealed class WavePlan(int wave, int[] spawnPoints)
             foreach (var kind in kinds) portal.Enqueue(kind);
     }
 
-    /// <returns>false when nothing is left; whoever needs an enemy all the same takes an Attacker</returns>
+    /// <returns>false when nothing is left; a caller that needs an enemy all the same takes an Attacker</returns>
     public bool TryPullForPortal(int spawnIndex, out EnemySlotKind kind)
     {
         if (perPortal.TryGetValue(spawnIndex, out var kinds) && kinds.TryDequeue(out kind)) return true;

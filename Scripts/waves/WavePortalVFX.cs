@@ -67,7 +67,7 @@ public sealed class WavePortalVFX(SceneObject visual, Vector3 facing, float radi
         rim.Emit(1);
     }
 
-    /// <summary>Whoever calls it removes the portal afterwards.</summary>
+    /// <summary>The caller removes the portal afterwards.</summary>
     public void DissolveOut(float duration)
     {
         opening.Stop();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The two kinds of portals, round and with radius 1. Whoever shows one poses it: see <see cref="WavePortalVFX"/>.</summary>
+/// <summary>The two kinds of portals, round and with radius 1. The caller poses it: see <see cref="WavePortalVFX"/>.</summary>
 static partial class Effects
 {
     const float FOR_EVER = 100_000;         // seconds
