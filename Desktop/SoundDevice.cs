@@ -21,7 +21,7 @@ public sealed unsafe class SoundDevice : IDisposable
         App.OnBackground += Hold;
     }
 
-    /// <summary>Whoever puts the game away hears nothing of it, and then all go on where they were.</summary>
+    /// <summary>While the game is put away, nothing is heard of it; then all sounds go on where they were.</summary>
     void Hold(bool away)
     {
         if (stream == null) return;

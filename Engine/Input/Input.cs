@@ -21,7 +21,7 @@ public static class Input
     public static bool IsPressed(Key key) => holds[(int)key].IsNew;
     public static bool IsHeld(Key key) => holds[(int)key].IsNow;
 
-    /// <summary>As <see cref="IsPressed"/>, but whoever asks later in this frame hears no more of it.</summary>
+    /// <summary>As <see cref="IsPressed"/>, but a later question in this frame finds it no more.</summary>
     public static bool TakePress(Key key)
     {
         if (!IsPressed(key)) return false;

@@ -14,7 +14,7 @@ public sealed class InputAction(params Binding[] bindings)
         }
     }
 
-    /// <summary>As <see cref="IsPressed"/>, but whoever asks later in this frame hears no more of it.</summary>
+    /// <summary>As <see cref="IsPressed"/>, but a later question in this frame finds it no more.</summary>
     public bool TakePress()
     {
         bool isTaken = false;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One live particle. Whoever walks them may change all of it.</summary>
+/// <summary>One live particle. Code that walks them may change all of it.</summary>
 public struct Particle
 {
     public Vector3 Position, Velocity;       // in the space of its system

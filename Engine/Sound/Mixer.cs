@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Brings all that sounds together. Whoever has loudspeakers asks it for the next moment, on a thread of its own.</summary>
+/// <summary>Brings all that sounds together. The sound device asks it for the next moment, on a thread of its own.</summary>
 public static class Mixer
 {
     const int VOICES = 32;

@@ -9,7 +9,7 @@ public sealed class CharacterSkinManager : Service<CharacterSkinManager>
     readonly Saved<string> equipped = new("zarnferrun_equipped_skin");
     Ref<SceneObject> currentInstance;
 
-    /// <summary>The new body stands already. Whoever kept a part of the old one looks it up again.</summary>
+    /// <summary>The new body stands already. Code that kept a part of the old one looks it up again.</summary>
     public event Action<CharacterSkinDef>? OnSkinChanged;
 
     public CharacterSkinDef? CurrentSkin { get; private set; }

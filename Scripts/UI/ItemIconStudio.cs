@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The icons of shop items and quest samples: small models, each photographed when its icon is first asked for. Without a
-/// graphics card there are none, and whoever asks shows a plain tile.
+/// graphics card there are none, and a plain tile is shown.
 /// </summary>
 public static class ItemIconStudio
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Waves, the portals that they come from, and who strolls about meanwhile.
+// Waves, the portals that they come from, and the creatures that stroll about meanwhile.
 public sealed partial class GameBalanceConfig
 {
     // ---- Wave timing, portal ejection, arena ring and background loops ----

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class IsometricCameraFollow : Service<IsometricCameraFollow>
 {
-    /// <summary>Whom it follows; the object "Player" when the scene names none.</summary>
+    /// <summary>What it follows; the object "Player" when the scene names none.</summary>
     public Ref<SceneObject> target;
     public Vector3 offset = new(0, 15, -10);
     public float followSpeed = 8;

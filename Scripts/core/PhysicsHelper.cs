@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who is struck: each query fills the one shared buffer, so read it before the next one.</summary>
+/// <summary>Finds what is struck. Each query fills the one shared buffer, so read it before the next one.</summary>
 public static class PhysicsHelper
 {
     public static readonly Collider[] HitBuffer = new Collider[64];

@@ -100,7 +100,7 @@ public sealed class DrawingTests : Play
         Assert.True(icon[icon.Width / 2, icon.Height / 3] is { R: > 0.7f, B: < 0.5f, A: 1 });
     }
 
-    /// <summary>Seen from above: who covers whom does not depend on who came first.</summary>
+    /// <summary>Seen from above: what is covered does not depend on the order in which things came.</summary>
     [DrawnFact]
     public void What_is_seen_through_lies_in_its_place()
     {

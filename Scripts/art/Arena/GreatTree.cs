@@ -24,7 +24,7 @@ static class GreatTree
     static readonly Lazy<Mesh> sap = new(BuildSap);
     static readonly Lazy<Batch[]> adornment = new(() => [.. wood.Value.Select(mesh => Stand(mesh, shade)), .. TreeCrown.Grow()]);
 
-    /// <summary>Its own renderer is the wood, so that whoever tints the tree leaves the crown green.</summary>
+    /// <summary>Its own renderer is the wood, so that a tint of the tree leaves the crown green.</summary>
     public static SceneObject Make() => new("GreatTree",
         new TreeHealth(), new TreeHealingVFX(),
         new TreeWood(wood),

@@ -57,7 +57,7 @@ sealed class Scenery
         }
     }
 
-    /// <summary>Old rings of stone lie where portals open; whoever built them knew.</summary>
+    /// <summary>Old rings of stone lie where portals open; their builders knew.</summary>
     void LayRings()
     {
         const int STONES = 11;

@@ -51,7 +51,7 @@ public abstract class EnemyPlay : Play
 
     protected static int Count<T>() where T : class => World.All<T>().Count;
 
-    /// <summary>All that its active parts hold, but for chance and for who they are.</summary>
+    /// <summary>All that its active parts hold, but for chance and for what tells one from another.</summary>
     protected static string Describe(SceneObject body)
     {
         string[] own = ["nextExpressionTime", "blink", "drift", "ownFrame", "Number", "Slot"];

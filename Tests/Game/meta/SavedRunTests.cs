@@ -59,7 +59,7 @@ public class SavedRunTests : Play
     [Theory]
     //          server, last wallet, level after the update
     [InlineData("home",                 "wallet", 7)]
-    [InlineData("https://zarn.example", "",       7)]       // who plays offline has nothing there
+    [InlineData("https://zarn.example", "",       7)]       // a player offline has nothing there
     [InlineData("https://zarn.example", "wallet", 0)]
     public void A_new_version_takes_only_progress_that_a_server_gives_back(string backend, string wallet, int level)
     {
@@ -77,7 +77,7 @@ public class SavedRunTests : Play
     }
 
     [Theory]
-    //          does the server take it?, who comes back, is it sent after the update?
+    //          does the server take it?, the player who comes back, is it sent after the update?
     [InlineData(200, "wallet",  false)]             // it has it already
     [InlineData(503, "wallet",  true)]
     [InlineData(503, "another", false)]

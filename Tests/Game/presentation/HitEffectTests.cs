@@ -52,7 +52,7 @@ public class HitEffectTests : Play
         { "VFX/SelectedPack/LightBeamStart", true }, { "VFX/SelectedPack/LightBeamImpact", true },
     };
 
-    /// <summary>Whoever uses one that marks a place sets its systems to loop.</summary>
+    /// <summary>Code that uses one to mark a place sets its systems to loop.</summary>
     [Theory]
     [MemberData(nameof(Paths))]
     public void What_is_loaded_by_path_shows_and_lasts_only_while_it_loops(string path, bool loops)
