@@ -53,7 +53,7 @@ public class ParticleTests : Play
     }
 
     [Fact]
-    public void Whoever_walks_the_live_ones_rewrites_them()
+    public void Code_that_walks_the_live_ones_rewrites_them()
     {
         var system = World.Add(Burst(8, lifetime: 3));
         foreach (ref var particle in system.Particles)

@@ -21,7 +21,7 @@ public sealed class GuildTests : Play
     [InlineData(500, 2, 9,  1, true,  false)]
     [InlineData(500, 2, 10, 0, true,  false)]
     [InlineData(500, 2, 10, 1, false, false)]
-    public void The_licence_is_for_who_meets_all_trials_in_one_run_and_comes_home(int treeHp, int bosses, int level, int cards, bool extracted, bool isProven)
+    public void The_licence_needs_all_trials_in_one_run_and_a_way_home(int treeHp, int bosses, int level, int cards, bool extracted, bool isProven)
     {
         var run = anna.Run(extracted: extracted, bosses: bosses, level: level);
         (run.max_tree_hp, run.cards_upgraded) = (treeHp, cards);

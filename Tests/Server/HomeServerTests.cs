@@ -27,7 +27,7 @@ public sealed class HomeServerTests : Play
     [Theory]
     [InlineData(true,  1_001, 1_001, 0, 0, 10)]
     [InlineData(false, 1_001, 0, 501, 500, 2)]
-    public void A_run_pays_all_to_who_comes_home_and_half_to_who_dies(bool extracted, int cores, int direct, int kept, int lost, int level)
+    public void A_run_pays_all_to_a_player_who_comes_home_and_half_to_one_who_dies(bool extracted, int cores, int direct, int kept, int lost, int level)
     {
         var verdict = anna.BringHome(anna.Run(cores, extracted, level: 10));
         Assert.Equal(("valid", direct, kept, lost), (verdict.status, verdict.mc_direct, verdict.mc_penalty_kept, verdict.mc_to_treasury));
@@ -181,7 +181,7 @@ public sealed class HomeServerTests : Play
     }
 
     [Fact]
-    public void Who_asks_again_because_the_answer_was_lost_pays_once()
+    public void A_player_who_asks_again_because_the_answer_was_lost_pays_once()
     {
         GetRich();
         anna.Buy("health_potion");

@@ -101,7 +101,7 @@ public class PaymentTests : Play
     }
 
     [Fact]
-    public void Who_leaves_the_menu_finds_no_old_payment_there_and_all_room_for_new_ones()
+    public void A_player_who_leaves_the_menu_finds_no_old_payment_there_and_all_room_for_new_ones()
     {
         for (int i = 0; i < 5; i++)
         {

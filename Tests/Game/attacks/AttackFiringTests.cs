@@ -142,7 +142,7 @@ public class AttackFiringTests : AttackPlay
     }
 
     [Fact]
-    public void The_Guardian_turns_to_whom_he_strikes_also_a_little_beyond_his_reach()
+    public void The_Guardian_turns_to_his_victim_also_a_little_beyond_his_reach()
     {
         var stick = Equip(new Stick());
         Put(0, -4.4f);
@@ -152,7 +152,7 @@ public class AttackFiringTests : AttackPlay
     }
 
     [Fact]
-    public void Whoever_flees_strikes_behind_him_and_then_looks_ahead_again()
+    public void A_Guardian_who_flees_strikes_behind_him_and_then_looks_ahead_again()
     {
         World.Add(new GameInputManager());
         Equip(new Stick());

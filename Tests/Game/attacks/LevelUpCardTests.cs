@@ -95,7 +95,7 @@ public class LevelUpCardTests : AttackPlay
     [Theory]
     [InlineData(0, 0)]
     [InlineData(25, 1)]
-    public void Who_is_in_favour_grows_what_he_has(int favor, int upgrades)
+    public void A_player_who_is_in_favour_grows_what_he_has(int favor, int upgrades)
     {
         (Balance.cardDupeBaseChance, Balance.cardDupeFavorScale) = (0, 2);          // of 50 %
         (Balance.cardPerkRollChance, Balance.cardPhysicalSwapChance) = (0, 0);

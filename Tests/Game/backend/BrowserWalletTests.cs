@@ -93,7 +93,7 @@ public class BrowserWalletTests : Play
     }
 
     [Fact]
-    public void Who_has_closed_the_page_need_not_wait()
+    public void A_player_who_has_closed_the_page_need_not_wait()
     {
         var connection = Connect();
         wallet.EnterLocalMode();

@@ -16,7 +16,7 @@ public class GateTests : Play
     // ---- a wallet that is gone ----
 
     [Fact]
-    public void Who_loses_his_wallet_in_the_hub_waits_until_it_is_back()
+    public void A_player_who_loses_his_wallet_in_the_hub_waits_until_it_is_back()
     {
         World.Add(new WalletAuthGate());
         World.Add(new GameManager());
@@ -50,7 +50,7 @@ public class GateTests : Play
     }
 
     [Fact]
-    public void Who_leaves_by_himself_is_not_stopped_but_who_runs_out_of_his_session_is()
+    public void A_player_who_leaves_by_himself_is_not_stopped_but_one_who_runs_out_of_his_session_is()
     {
         var gate = World.Add(new WalletAuthGate());
         menu.ShowHub();
@@ -70,7 +70,7 @@ public class GateTests : Play
     [Theory]
     [InlineData("session_expired")]
     [InlineData("session_superseded")]
-    public void Who_goes_on_offline_is_asked_no_more_for_his_wallet(string reason)
+    public void A_player_who_goes_on_offline_is_asked_no_more_for_his_wallet(string reason)
     {
         TutorialState.MarkComplete();
         World.Add(new WalletAuthGate());

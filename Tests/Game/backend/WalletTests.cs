@@ -83,7 +83,7 @@ public class WalletTests : Play
     }
 
     [Fact]
-    public void Who_signs_in_elsewhere_can_come_back()
+    public void A_player_who_signs_in_elsewhere_can_come_back()
     {
         SignIn("Anna");
         bool isTold = false;

@@ -131,7 +131,7 @@ public class BlockerCageTests : BlockerPlay
     }
 
     [Fact]
-    public void Who_is_stunned_in_the_air_goes_on_from_there()
+    public void A_cube_that_is_stunned_in_the_air_goes_on_from_there()
     {
         var cube = Close()[3];
         StepUntil(() => cube.IsLeaping);
@@ -145,7 +145,7 @@ public class BlockerCageTests : BlockerPlay
     }
 
     [Fact]
-    public void Who_leans_on_the_tree_is_found_as_well()
+    public void A_Guardian_who_leans_on_the_tree_is_found_as_well()
     {
         Tree(5.5f, 0);
         Send(-7, -7);
@@ -154,7 +154,7 @@ public class BlockerCageTests : BlockerPlay
     }
 
     [Fact]
-    public void Who_has_leapt_opens_two_walls_and_takes_more()
+    public void A_cube_that_has_leapt_opens_two_walls_and_takes_more()
     {
         var cubes = Close();
         StepUntil(() => cubes[3].IsLeaping);

@@ -35,7 +35,7 @@ public class BlockerKingTests : BlockerPlay
     [InlineData(1, 1)]
     [InlineData(4.5f, 0.7f)]
     [InlineData(5.5f, 0)]
-    public void Who_leaves_his_mark_is_safe(float away, float part)
+    public void A_Guardian_who_leaves_his_mark_is_safe(float away, float part)
     {
         StepUntil(() => !king.IsSettling);
         player.Position = new(KING, 1, away);

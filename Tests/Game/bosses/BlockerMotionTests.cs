@@ -63,7 +63,7 @@ public class BlockerMotionTests : BlockerPlay
     }
 
     [Fact]
-    public void Whoever_it_comes_down_on_is_hurt_and_whoever_touches_it_is_not()
+    public void A_Guardian_below_it_is_hurt_and_one_who_touches_it_is_not()
     {
         Balance.blockerLandingRadiusFraction = 0.55f;
         player.Position = new(0, 1, 0);
@@ -91,7 +91,7 @@ public class BlockerMotionTests : BlockerPlay
 
     /// <summary>Else he would drive it before him for ever.</summary>
     [Fact]
-    public void Who_can_push_it_over_can_beat_it()
+    public void A_Guardian_who_can_push_it_over_can_beat_it()
     {
         HoldGravity(5);
         var cube = Send(0, 3);

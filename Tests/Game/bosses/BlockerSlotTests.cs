@@ -42,7 +42,7 @@ public class BlockerSlotTests : BlockerPlay
     }
 
     [Fact]
-    public void It_loses_its_place_to_who_is_faster_and_with_the_fence()
+    public void It_loses_its_place_to_a_faster_one_and_with_the_fence()
     {
         var faster = Send(12, 0);
         StepUntil(() => faster.IsLocked);

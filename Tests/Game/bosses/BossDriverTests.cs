@@ -106,7 +106,7 @@ public class BossDriverTests : EnemyPlay
     }
 
     [Fact]
-    public void Who_leaves_the_marked_ground_is_not_hurt()
+    public void A_Guardian_who_leaves_the_marked_ground_is_not_hurt()
     {
         tree.Object.Position = new(0, 0, 60);
         var boss = Send(BossKind.SporeKing, 12, 0);

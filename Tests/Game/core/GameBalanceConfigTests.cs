@@ -90,7 +90,7 @@ public class GameBalanceConfigTests : Play
     }
 
     [Fact]
-    public void Who_leaves_the_arena_is_set_back_onto_its_border()
+    public void A_Guardian_who_leaves_the_arena_is_set_back_onto_its_border()
     {
         Assert.Equal(new(62, 3, 0), Balance.ClampToArena(new(100, 3, 0)));
         Assert.Equal(new(40, 3, 40), Balance.ClampToArena(new(40, 3, 40)));

@@ -6,7 +6,7 @@ public class GuardianModelTests : Play
     [InlineData(0)]
     [InlineData(1e-44f)]            // of a run that faded away
     [InlineData(0.001f)]
-    public void Who_is_pushed_while_he_stands_keeps_his_shape(float speed)
+    public void A_Guardian_who_is_pushed_while_he_stands_keeps_his_shape(float speed)
     {
         var guardian = World.Add(GuardianModel.Make());
         var animator = guardian.Get<Animator>()!;

@@ -120,7 +120,7 @@ public sealed class HomeStoryTests : HomePlay
     }
 
     [Fact]
-    public void Who_signs_in_after_somebody_else_takes_nothing_from_him()
+    public void A_player_who_signs_in_after_somebody_else_takes_nothing_from_him()
     {
         SignIn();
         server.Tell("status 0 submit-extract");
@@ -138,7 +138,7 @@ public sealed class HomeStoryTests : HomePlay
     [Theory]
     [InlineData(true, KEPT_IN_DEATH)]
     [InlineData(false, 0)]
-    public void Who_closes_the_window_in_a_run_has_his_part_of_it_the_next_day(bool isSignedIn, int cores)
+    public void A_player_who_closes_the_window_in_a_run_has_his_part_of_it_the_next_day(bool isSignedIn, int cores)
     {
         Enter();
         Earn();

@@ -52,7 +52,7 @@ public class KeepingTests : Play
         Assert.Equal(experience, OnTheDisk()["statXP_0"], 0.001f);
     }
     [Fact]
-    public void Who_plays_while_nothing_reaches_the_disk_is_told_between_runs_until_it_does()
+    public void A_player_who_plays_while_nothing_reaches_the_disk_is_told_between_runs_until_it_does()
     {
         (Log.Write, Log.ThrowsErrors) = (_ => { }, false);
         Store.Open(file);

@@ -82,7 +82,7 @@ public sealed class ResultTests : Play
     }
 
     [Fact]
-    public void Who_closes_the_window_in_a_pause_has_left_early_and_loses_nothing_more()
+    public void A_player_who_closes_the_window_in_a_pause_has_left_early_and_loses_nothing_more()
     {
         SignIn("A");
         StartRun();
@@ -115,7 +115,7 @@ public sealed class ResultTests : Play
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_run_belongs_to_who_began_it_whatever_became_of_his_session(bool isTakenOver)
+    public void A_run_belongs_to_the_player_who_began_it_whatever_became_of_his_session(bool isTakenOver)
     {
         server.Answer("submit-extract", Credited());
         SignIn("A");
@@ -171,7 +171,7 @@ public sealed class ResultTests : Play
     }
 
     [Fact]
-    public void Who_was_banked_reads_so_until_his_bosses_are_paid_though_the_result_is_sent_again()
+    public void A_player_who_was_banked_reads_so_until_his_bosses_are_paid_though_the_result_is_sent_again()
     {
         server.Answer("submit-extract", Credited(cores: 5));
         server.Answer("submit-extract", 503);

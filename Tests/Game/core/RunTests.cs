@@ -96,7 +96,7 @@ public class RunTests : Play
 
     /// <summary>Time stands still then, and bites, numbers and warnings would hang before his face.</summary>
     [Fact]
-    public void Who_killed_him_is_seen_until_the_results_cover_all_but_nothing_else_of_the_fight_is()
+    public void His_killer_is_seen_until_the_results_cover_all_but_nothing_else_of_the_fight_is()
     {
         Begin();
         AttackSlotManager.Instance!.GetAttackInSlot(0)!.Enabled = false;
@@ -239,7 +239,7 @@ public class RunTests : Play
     }
 
     [Fact]
-    public void Who_gives_up_while_the_run_still_starts_sees_no_waves_of_it()
+    public void A_player_who_gives_up_while_the_run_still_starts_sees_no_waves_of_it()
     {
         Begin();
         string lastRun = RunLedger.Instance!.CurrentRunId;
@@ -306,7 +306,7 @@ public class RunTests : Play
     [Theory]
     [InlineData(10, 7)]
     [InlineData(15, 0)]
-    public void Leaving_at_every_tenth_wave_keeps_the_ground_for_who_goes_on(int wave, int left)
+    public void Leaving_at_every_tenth_wave_keeps_the_ground_for_a_player_who_goes_on(int wave, int left)
     {
         Begin();
         foreach (var crate in World.All<DestructibleObject>()) crate.Object.Destroy();      // they break for the portals

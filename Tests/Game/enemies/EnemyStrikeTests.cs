@@ -50,7 +50,7 @@ public class EnemyStrikeTests : EnemyPlay
     [InlineData(60, true)]
     [InlineData(90, false)]
     [InlineData(null, false)]
-    public void Whoever_turns_away_in_time_leaves_it_behind(int? degrees, bool isDodged)
+    public void A_Guardian_who_turns_away_in_time_leaves_it_behind(int? degrees, bool isDodged)
     {
         World.Add(new GameInputManager());
         var stats = Stats();

@@ -55,7 +55,7 @@ public class SporekinTests : EnemyPlay
     }
 
     [Fact]
-    public void It_turns_to_whom_it_strikes_without_a_jerk()
+    public void It_turns_to_its_victim_without_a_jerk()
     {
         var enemy = Send(2.5f);
         StepUntil(() => enemy.CurrentState == EnemyState.Attacking);

@@ -64,7 +64,7 @@ public class RunResultsTests : Play
     }
 
     [Fact]
-    public void Whoever_falls_while_walking_skips_nothing()
+    public void A_player_who_falls_while_walking_skips_nothing()
     {
         Input.Press(Key.W);
         Step();

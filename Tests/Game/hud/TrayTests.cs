@@ -110,7 +110,7 @@ public class TrayTests : Play
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_beaten_boss_is_worth_something_to_whom_the_server_knew_when_the_run_began(bool isSignedIn)
+    public void A_beaten_boss_is_worth_something_to_a_player_whom_the_server_knew_when_the_run_began(bool isSignedIn)
     {
         var wallet = World.Add(new WalletManager());
         if (isSignedIn) wallet.StartSession("wallet", new() { token = "token" });

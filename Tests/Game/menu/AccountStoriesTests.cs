@@ -71,7 +71,7 @@ public class AccountStoriesTests : Play
     }
 
     [Fact]
-    public void Who_signs_in_comes_home_with_what_the_server_keeps_for_him()
+    public void A_player_who_signs_in_comes_home_with_what_the_server_keeps_for_him()
     {
         server.Answer("auth-verify", new AuthVerifyResponse { token = "token", expires_at = long.MaxValue });
         server.Answer("get-progression", new ProgressionResult
@@ -105,7 +105,7 @@ public class AccountStoriesTests : Play
     }
 
     [Fact]
-    public void Who_disconnects_his_wallet_begins_again_at_the_title_and_can_play()
+    public void A_player_who_disconnects_his_wallet_begins_again_at_the_title_and_can_play()
     {
         SignIn();
         Click("LogoutBtn");
@@ -124,7 +124,7 @@ public class AccountStoriesTests : Play
     }
 
     [Fact]
-    public void Who_starts_a_run_while_the_tour_still_asks_the_guild_plays_his_run_and_can_take_the_tour_later()
+    public void A_player_who_starts_a_run_while_the_tour_still_asks_the_guild_plays_his_run_and_can_take_the_tour_later()
     {
         var menu = SignIn();
         TutorialState.ResetForReplay();

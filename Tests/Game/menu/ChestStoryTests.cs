@@ -46,7 +46,7 @@ public class ChestStoryTests : HomePlay
     }
 
     [Fact]
-    public void The_first_potion_is_free_for_who_has_nothing()
+    public void The_first_potion_is_free_for_a_player_who_has_nothing()
     {
         SignIn();
         Open(MenuScreen.Shop);
@@ -102,7 +102,7 @@ public class ChestStoryTests : HomePlay
     }
 
     [Fact]
-    public void Who_sells_more_than_the_day_and_the_vault_take_is_warned_and_told_where_all_of_it_went()
+    public void A_player_who_sells_more_than_the_day_and_the_vault_take_is_warned_and_told_where_all_of_it_went()
     {
         SignInAfter(account => account["items"] = JsonNode.Parse("""
             [{"item":"health_potion","location":"hub","count":1},{"item":"orby","location":"hub","count":1}]

@@ -93,7 +93,7 @@ public class GuildWeekTests : HomePlay
     }
 
     [Fact]
-    public void Who_thinks_better_of_a_contract_presses_twice_also_on_a_gamepad()
+    public void A_player_who_thinks_better_of_a_contract_presses_twice_also_on_a_gamepad()
     {
         SignInAfter(static account => (account["progression"]!["has_g_license"], account["progression"]!["license_rank"], account["dust"]) = (true, "G", CC));
         Do(mc: 0, cc: -1, GuildQuests, "Card_lamp_jelly", "Accept");

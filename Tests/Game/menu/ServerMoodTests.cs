@@ -113,7 +113,7 @@ public class ServerMoodTests : HomePlay
     }
 
     [Fact]
-    public void Who_has_too_few_crystals_sees_it_on_the_price_and_is_not_asked_to_confirm()
+    public void A_player_who_has_too_few_crystals_sees_it_on_the_price_and_is_not_asked_to_confirm()
     {
         SignInAfter(static account => account["dust"] = 1_000_000);
         Open(MenuScreen.Shop);

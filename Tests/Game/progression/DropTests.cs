@@ -42,7 +42,7 @@ public class DropTests : Play
 
     /// <summary>Two that have taken in enough to stay where they are, and a poor one beside each.</summary>
     [Fact]
-    public void Who_has_nobody_left_to_take_in_gains_nothing()
+    public void An_orb_with_none_left_to_take_in_gains_nothing()
     {
         XPOrb first = Orb(0, 30), second = Orb(20, 30);
         foreach (var root in (XPOrb[])[first, second])

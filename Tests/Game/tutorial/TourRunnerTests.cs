@@ -52,7 +52,7 @@ public class TourRunnerTests : Play
     }
 
     [Fact]
-    public void Who_can_not_go_on_is_shown_a_way_out_and_comes_back_to_the_same_step()
+    public void A_player_who_can_not_go_on_is_shown_a_way_out_and_comes_back_to_the_same_step()
     {
         TutorialStep[] steps = [Say("hello", "Hello."), PressIt(), Say("end", "Well done.")];
         TutorialState.SaveStep("press");
@@ -131,7 +131,7 @@ public class TourRunnerTests : Play
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_does_his_task_before_he_was_told_reads_the_line_to_its_end(bool isEarly)
+    public void A_player_who_does_his_task_before_he_was_told_reads_the_line_to_its_end(bool isEarly)
     {
         bool hasMoved = false;
         var walk = DoAction("walk", () => hasMoved, "Walk to the tree, and then stay in its light for a while.").PlayBeat();

@@ -58,7 +58,7 @@ public sealed class TourTests : Play
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_takes_it_again_learns_all_again_but_is_paid_only_once(bool hasAccount)
+    public void A_player_who_takes_it_again_learns_all_again_but_is_paid_only_once(bool hasAccount)
     {
         Begin(hasAccount);
         Click("OfferTakeBtn");
@@ -140,7 +140,7 @@ public sealed class TourTests : Play
     }
 
     [Fact]
-    public void Who_leaves_at_any_step_finds_a_game_that_works()
+    public void A_player_who_leaves_at_any_step_finds_a_game_that_works()
     {
         Begin(hasAccount: false);
         Click("OfferSkipBtn");
@@ -173,7 +173,7 @@ public sealed class TourTests : Play
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_leaves_the_lessons_and_hunts_on_his_own_is_paid_as_soon_as_he_takes_the_tour_up_again(bool hasAccount)
+    public void A_player_who_leaves_the_lessons_and_hunts_on_his_own_is_paid_as_soon_as_he_takes_the_tour_up_again(bool hasAccount)
     {
         Begin(hasAccount);
         Click("OfferTakeBtn");
@@ -254,7 +254,7 @@ public sealed class TourTests : Play
     }
 
     [Fact]
-    public void Who_was_interrupted_goes_on_from_any_step_and_comes_to_the_last_line()
+    public void A_player_who_was_interrupted_goes_on_from_any_step_and_comes_to_the_last_line()
     {
         Begin(hasAccount: false);
         Click("OfferSkipBtn");
@@ -291,7 +291,7 @@ public sealed class TourTests : Play
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_leaves_a_replay_for_now_has_finished_the_tour_only_if_he_had_before(bool isFinished)
+    public void A_player_who_leaves_a_replay_for_now_has_finished_the_tour_only_if_he_had_before(bool isFinished)
     {
         Begin(hasAccount: false);
         Click("OfferSkipBtn");
@@ -347,7 +347,7 @@ public sealed class TourTests : Play
     }
 
     [Fact]
-    public void Who_has_all_that_he_can_have_is_not_kept_waiting()
+    public void A_player_who_has_all_that_he_can_have_is_not_kept_waiting()
     {
         Begin(hasAccount: false);
         Click("OfferSkipBtn");
@@ -365,7 +365,7 @@ public sealed class TourTests : Play
     }
 
     [Fact]
-    public void Who_left_the_lessons_can_do_his_first_hunt_in_any_run()
+    public void A_player_who_left_the_lessons_can_do_his_first_hunt_in_any_run()
     {
         Begin(hasAccount: false);
         Click("OfferSkipBtn");

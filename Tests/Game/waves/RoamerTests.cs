@@ -67,7 +67,7 @@ public class RoamerTests : Play
     }
 
     [Fact]
-    public void Whoever_hurts_it_from_afar_wakes_it_and_its_body_serves_again()
+    public void A_blow_from_afar_wakes_it_and_its_body_serves_again()
     {
         Player(0, 0);
         var enemy = Wanderer(40, 0);

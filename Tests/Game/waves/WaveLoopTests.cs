@@ -207,7 +207,7 @@ public class WaveLoopTests : Play
     [Theory]
     [InlineData(5, true)]
     [InlineData(6, false)]
-    public void Who_has_beaten_the_boss_begins_with_the_choice(int wave, bool isChoice)
+    public void A_player_who_has_beaten_the_boss_begins_with_the_choice(int wave, bool isChoice)
     {
         Step();
         waves.StartNewRun(wave, skipBossAtEntry: true);
