@@ -36,6 +36,8 @@ sealed class Studio : IDisposable
 
     public int DrawCalls => painter.DrawCalls;
 
+    public bool IsReady => painter.IsReady;
+
     public Quality Quality { set => painter.Quality = value; }
 
     public void Draw() => painter.Draw();

@@ -10,14 +10,14 @@ static class Bench
     const int ROUNDS = 5, FRAMES = 120;
     const float FRAME_SECONDS = 1 / 60f, ROUND_SECONDS = 1;
 
-    /// <summary>What a player looks at for long.</summary>
-    static readonly (string Name, Action Open)[] scenes =
+    /// <summary>What a player looks at for long, and the seconds until it is steady: the title first loads the pages behind it.</summary>
+    static readonly (string Name, int Seconds, Action Open)[] scenes =
     [
-        ("title",     () => { World.Reset(); Start.Run(atTitle: true); }),
-        ("hub",       () => MainMenuUI.Instance!.ShowHub()),
-        ("arena",     () => { World.Reset(); HeadlessRun.Begin(seed: 1); }),
-        ("boss",      MeetBoss),
-        ("full wave", FullWave.Begin),
+        ("title",     6, () => { World.Reset(); Start.Run(atTitle: true); }),
+        ("hub",       2, () => MainMenuUI.Instance!.ShowHub()),
+        ("arena",     2, () => { World.Reset(); HeadlessRun.Begin(seed: 1); }),
+        ("boss",      2, MeetBoss),
+        ("full wave", 2, FullWave.Begin),
     ];
 
     static void MeetBoss()
@@ -36,11 +36,11 @@ static class Bench
         using var studio = new Studio(1280, 720);
         List<Bar> bars = [];
 
-        foreach (var (name, open) in scenes)
+        foreach (var (name, seconds, open) in scenes)
         {
             open();
             Canvas.ScreenSize = new(320, 180);          // its size makes no difference to the memory
-            for (int i = 0; i < FRAMES; i++) studio.Show();
+            for (float played = 0; played < seconds || !studio.IsReady; played += FRAME_SECONDS) studio.Show();
             bars.Add(new($"memory allocated in a steady frame, {name}", BytesOf(studio.Show), "bytes", 0));
         }
         FullWave.Arm([.. AttackTable.Weapons, .. AttackTable.Spells]);
