@@ -5,6 +5,7 @@ sealed class BossFights : DangerShot
 {
     protected override void Play()
     {
+        Balance.godMode = true;
         PlayBlight();
         PlaySpores();
     }
