@@ -20,7 +20,7 @@ public sealed class Settings
     // pages in the browser: where a wallet signs, and what the game links to
     public string LINK_PAGE_URL = "", PRIVACY_PAGE_URL = "", HOME_PAGE_URL = "", DOWNLOAD_PAGE_URL = "";
 
-    public string APP_IDENTITY_URI = "";            // whom a wallet believes that it talks to
+    public string APP_IDENTITY_URI = "";            // the address by which a wallet knows the game
     public string SNAPSHOT_SALT = "", LOCAL_WALLET_PASSWORD = "";
 
     public static Settings Instance => field ??= Load();

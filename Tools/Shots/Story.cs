@@ -9,7 +9,7 @@ sealed class Story : Shot
     {
         Start.Run();
         Step(0.1f);
-        World.Find<TrainingChest>()?.Object.Destroy();          // who finds it is no beginner any more
+        World.Find<TrainingChest>()?.Object.Destroy();          // a player who finds it is no beginner any more
         World.Add(new Beginner());
     }
 

@@ -60,7 +60,7 @@ public class AttackFiringTests : AttackPlay
     [Theory]
     [InlineData(4.4f, 1)]
     [InlineData(4.6f, 0)]
-    public void In_range_is_whose_body_reaches_into_it(float away, int fired)
+    public void In_range_is_an_enemy_whose_body_reaches_into_it(float away, int fired)
     {
         var enemy = Put(0, away);
         Assert.Equal(0.5f, enemy.GetXZColliderRadius());
@@ -130,7 +130,7 @@ public class AttackFiringTests : AttackPlay
     // ---- aiming ----
 
     [Fact]
-    public void The_nearest_is_whose_body_begins_first_and_of_two_the_elder()
+    public void The_nearest_is_the_one_whose_body_begins_first_and_of_two_the_elder()
     {
         var (large, _, dead) = (Spawn<Sitter>(6, 0, scale: 4), Put(0, 5), Put(1, 0));
         dead.TakeDamage(100000);

@@ -3,7 +3,7 @@ namespace Tests;
 public class FlameBurstTests : AttackPlay
 {
     [Fact]
-    public void It_burns_all_whom_its_ring_reaches_once()
+    public void It_burns_each_enemy_that_its_ring_reaches_once()
     {
         World.Add(new PoolManager());
         World.Add(new HitEffectManager());

@@ -10,7 +10,7 @@ public class MeleeTests : AttackPlay
     [InlineData(AttackType.TwoHandedAxe, 1,     0,     1,      1)]
     [InlineData(AttackType.Hammer,       1,     0,     0,      0)]
     [InlineData(AttackType.Lance,        2,     2,     0,      0)]
-    public void Each_weapon_reaches_whom_it_should(AttackType type, int ahead, int far, int behind, int aside)
+    public void Each_weapon_reaches_the_enemies_that_it_should(AttackType type, int ahead, int far, int behind, int aside)
     {
         Sitter near = Put(2, 0), distant = Put(7.3f, 0), back = Put(-2.4f, 0), side = Put(1, 3);
         player.Rotation = Maths.Look(Vector3.UnitX);

@@ -15,7 +15,7 @@ public class TidalWaveTests : AttackPlay
     static int Rolling => Count<TidalWaveProjectile>();
 
     [Fact]
-    public void It_throws_back_whom_it_meets_and_ends_at_its_second_impact()
+    public void It_throws_back_enemies_that_it_meets_and_ends_at_its_second_impact()
     {
         Sitter first = Put(3, 0.9f), beside = Put(3, -0.9f), second = Put(5, 0), third = Put(7.5f, 0);
         Balance.waterWaveDotDamageFraction = 0;
@@ -29,7 +29,7 @@ public class TidalWaveTests : AttackPlay
     }
 
     [Fact]
-    public void From_level_3_on_it_goes_on_hurting_who_is_inside()
+    public void From_level_3_on_it_goes_on_hurting_enemies_inside()
     {
         (Balance.baseKnockbackSpeed, Balance.waterWaveDotDamageFraction, Balance.waterWaveImpactHoldSeconds) = (0, 0, 1);
         var enemy = Put(2, 0);

@@ -126,7 +126,7 @@ public class WalletTests : Play
     }
 
     [Fact]
-    public void Nobody_is_connected_to_another_server_who_declines()
+    public void A_player_who_declines_is_not_connected_to_another_server()
     {
         Settings.Instance.BACKEND = "https://game.example";
         WalletManager.MakeWallet = () => new PaperWallet("Anna");

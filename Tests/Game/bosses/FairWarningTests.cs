@@ -33,7 +33,7 @@ public class FairWarningTests : BlockerPlay
     [InlineData(7.1f, 0.3f)]                        // wave 20
     public void Of_the_Blocker_Kings_landing(float edge, float health)
     {
-        Crown(0, edge, edge, health);               // who stands still stands in the very middle
+        Crown(0, edge, edge, health);               // a Guardian who stands still is in its very middle
         WalkOutOfTheNext();
     }
 

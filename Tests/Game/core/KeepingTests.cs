@@ -51,6 +51,7 @@ public class KeepingTests : Play
         float experience = stats.GetStatXPPercent(0) * stats.GetStatXPRequired(0);
         Assert.Equal(experience, OnTheDisk()["statXP_0"], 0.001f);
     }
+
     [Fact]
     public void A_player_who_plays_while_nothing_reaches_the_disk_is_told_between_runs_until_it_does()
     {

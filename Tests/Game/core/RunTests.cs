@@ -149,7 +149,7 @@ public class RunTests : Play
     }
 
     [Fact]
-    public void Whom_cards_still_await_when_he_falls_is_asked_for_none_and_keeps_his_levels()
+    public void A_player_who_falls_while_cards_await_him_is_asked_for_none_and_keeps_his_levels()
     {
         Begin();
         ExperienceSystem.Instance!.GainXP(120 + 144 + 173);

@@ -58,7 +58,7 @@ public class PickupTests : Play
     }
 
     [Fact]
-    public void A_sample_that_was_caught_follows_who_runs_away()
+    public void A_sample_that_was_caught_follows_a_Guardian_who_runs_away()
     {
         var quests = World.Add(new QuestSystem());
         var player = Player(3, 0);

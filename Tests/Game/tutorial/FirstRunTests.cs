@@ -83,7 +83,7 @@ public sealed class FirstRunTests : Play
         Assert.Null(World.Find("ContractRow_0"));
     }
 
-    // ---- who is clumsy ----
+    // ---- a clumsy player ----
 
     static readonly Key[] anyKeys =
     [
@@ -188,10 +188,10 @@ public sealed class FirstRunTests : Play
         Assert.False(TutorialRunController.AttackLocked);
     }
 
-    // ---- who needs no lesson ----
+    // ---- a player who needs no lesson ----
 
     [Fact]
-    public void Whose_bag_is_full_of_water_gets_a_potion_to_drink()
+    public void A_player_whose_bag_is_full_of_water_gets_a_potion_to_drink()
     {
         Begin("act2_shove");
         var bag = InventoryManager.Instance!;
@@ -205,7 +205,7 @@ public sealed class FirstRunTests : Play
     }
 
     [Fact]
-    public void Whose_tree_is_unhurt_sees_it_heal()
+    public void A_player_whose_tree_is_unhurt_sees_it_heal()
     {
         Begin("act2_heal_tree");
         var tree = TreeHealth.Instance!;

@@ -92,7 +92,7 @@ public sealed class TourTests : Play
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Every_page_ends_with_its_sentence_and_only_who_taps_is_told_to_tap(bool isByTouch)
+    public void Every_page_ends_with_its_sentence_and_only_a_player_who_taps_is_told_to_tap(bool isByTouch)
     {
         Begin(hasAccount: false);
         if (isByTouch) Input.Touch(0, default);

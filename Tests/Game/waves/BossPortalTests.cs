@@ -79,7 +79,7 @@ public class BossPortalTests : Play
     [Theory]
     [InlineData(true,  "STAND HERE TO BANK & LEAVE")]
     [InlineData(false, "STAND HERE TO LEAVE")]
-    public void Only_who_has_a_bank_is_promised_one(bool isSignedIn, string hint)
+    public void Only_a_player_who_has_a_bank_is_promised_one(bool isSignedIn, string hint)
     {
         if (isSignedIn) World.Add(new WalletManager()).StartSession("wallet", new() { token = "token" });
         World.Add(new RunLedger()).ResetForNewRun();
