@@ -35,6 +35,12 @@ public sealed partial class RunResultsUI
         else if (input.AnyInputHeld) (pace.IsSkipping, inputLockUntil) = (true, Time.RealNow + SKIP_LOCK);
     }
 
+    /// <summary>
+    /// All is told. The press that hurried the story on does not leave as well: the player has yet to read it. In the tour the
+    /// guide has told him all of it, and asks him to hold.
+    /// </summary>
+    void EndStory() => (isReady, mustLetGo) = (true, !TutorialManager.IsTourActive && GameInputManager.Instance?.AnyInputHeld == true);
+
     /// <summary>Keys and gamepad count anywhere, the pointer on the button and close around it.</summary>
     void HoldToContinue(GameInputManager input)
     {

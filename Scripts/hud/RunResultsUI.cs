@@ -181,7 +181,7 @@ public sealed partial class RunResultsUI : Service<RunResultsUI>
         }
         for (int i = 0; i < 4; i++) yield return Beat(RevealSummaryField(i));
         yield return Pause();
-        isReady = true;
+        EndStory();
         yield return pace.Bring(continueButton);
     }
 

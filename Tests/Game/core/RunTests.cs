@@ -22,7 +22,7 @@ public class RunTests : Play
         Step(seconds);
     }
 
-    static void WalkUntil(Key key, Func<bool> isThere)
+    static void HoldUntil(Key key, Func<bool> isThere)
     {
         Input.Press(key);
         for (int frames = 0; !isThere(); frames++)
@@ -37,9 +37,9 @@ public class RunTests : Play
     static void GoOnAfterResults()
     {
         Step();
-        Input.Press(Key.Enter);
-        for (int frames = 0; frames < 1200 && RunResultsUI.Instance!.IsShowing; frames++) Step();
-        Input.Release(Key.Enter);
+        HoldUntil(Key.Enter, () => World.Find("ContinueBtn") != null);
+        Step();
+        HoldUntil(Key.Enter, () => !RunResultsUI.Instance!.IsShowing);
         Step(seconds: 1.2f);
     }
 
@@ -61,10 +61,10 @@ public class RunTests : Play
         Assert.True(IsRunOn);
 
         var start = Guardian.Position;
-        WalkUntil(Key.A, () => Guardian.Position.X < -2);       // a crate is in his way
-        WalkUntil(Key.S, () => !tree.IsPlayerInHealingRange());
+        HoldUntil(Key.A, () => Guardian.Position.X < -2);       // a crate is in his way
+        HoldUntil(Key.S, () => !tree.IsPlayerInHealingRange());
         Assert.True(Guardian.Position.Z < start.Z - 4);
-        WalkUntil(Key.W, () => Guardian.Position.Z > start.Z - 4);
+        HoldUntil(Key.W, () => Guardian.Position.Z > start.Z - 4);
         Assert.True(tree.IsPlayerInHealingRange());
 
         Guardian.TakeDamage(40);

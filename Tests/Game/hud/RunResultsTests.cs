@@ -107,6 +107,25 @@ public class RunResultsTests : Play
         }
     }
 
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.PadSouth)]
+    [InlineData(Key.MouseLeft)]
+    public void A_player_who_holds_on_to_hurry_can_read_it_all_before_he_leaves(Key key)
+    {
+        Show(extraction);
+        Step(seconds: 0.7f);
+        Input.MoveMouse(((Element)World.Root["ContinueBtn"]).At(0.5f, 0.5f));
+        Input.Press(key);
+        Step(seconds: 20);
+        Assert.True(Shows("ContinueBtn"));
+        Input.Release(key);
+        Step();
+        Input.Press(key);
+        Step(seconds: 1.6f);
+        Assert.False(results.IsShowing);
+    }
+
     [Fact]
     public void Where_there_is_a_home_they_lead_there()
     {

@@ -229,14 +229,14 @@ public sealed class TourTests : Play
     static void GoHome()
     {
         Step(seconds: 1);
-        Input.Press(Key.Enter);
-        for (int seconds = 0; !Menu.IsShowing(); seconds++)
+        for (int presses = 0; !Menu.IsShowing(); presses++)
         {
-            Assert.True(seconds < 60);
-            Step(seconds: 1);
+            Assert.True(presses < 30);
+            Input.Press(Key.Enter);
+            Step(seconds: 2);
+            Input.Release(Key.Enter);
+            Step(seconds: 0.5f);
         }
-        Input.Release(Key.Enter);
-        Step(seconds: 0.5f);
     }
 
     const int OPEN = 0, TAKEN = 1, DONE = 2, PAID = 3;
