@@ -70,7 +70,7 @@ sealed class PayoutBoard(StoryPace pace) : Component
         float part = result.dailyCap > 0 ? Math.Clamp((float)result.creditedToday / result.dailyCap, 0, 1) : 0;
         vaultLine.Value = result.mcPending <= 0
             ? "" : RemoteStrings.Get("ui_str_vault_buffered", "Guild Vault\n+{0} buffered").Replace("{0}", $"{result.mcPending:N0}");
-        dailyCapLine.Value = result.dailyCap <= 0 ? "" : $"Daily Cap\n{result.creditedToday:N0} / {result.dailyCap:N0}  ({part:P0})";
+        dailyCapLine.Value = result.dailyCap <= 0 ? "" : $"Daily Cap\n{result.creditedToday:N0} / {result.dailyCap:N0}  ({100 * part:0}%)";
         dailyCapLine.Color = part == 1 ? fullCapColor : capColor;
         bool areBoth = vaultLine.Value != "" && dailyCapLine.Value != "";
         vaultLine.Area = areBoth ? (0, 0, 0.49, 1) : Area.Full;
