@@ -67,11 +67,7 @@ public sealed class PauseMenuUI : Service<PauseMenuUI>
     }
 
     /// <summary>Contracts and loot, beside the card: keys and gamepad reach neither of their headings in a run.</summary>
-    void ListHoldings()
-    {
-        foreach (var old in holdings) old.Destroy();
-        foreach (var tray in World.All<Tray>()) holdings.Add(tray.MakeList());
-    }
+    void ListHoldings() => Refill(holdings, World.All<Tray>().Select(tray => tray.MakeList()));
 
     void GiveUp()
     {
