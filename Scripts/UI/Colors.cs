@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Who owns which colour in the interface; the world has its own <see cref="Palette"/>. The first word tells what it belongs to:
+/// What each colour of the interface stands for; the world has its own <see cref="Palette"/>. The first word tells what it belongs to:
 /// Hub buttons, the paper of the day (Inv), glass by Night, the cards of a run (Bg, Accent, Text). The second tells what it paints.
 /// </summary>
 public static class Colors

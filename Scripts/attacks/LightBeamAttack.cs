@@ -9,7 +9,7 @@ public sealed class LightBeamAttack() : Spell("Light Beam",
     new(1, 0.9, 0.4), Balance.lightBeamBaseDamage, Balance.lightBeamCooldown, Balance.lightBeamRange)
 {
     const float EXTEND_SECONDS = 0.15f, CRUSH_SECONDS = 0.08f, FADE_SECONDS = 0.15f;
-    const float BEYOND_LAST = 1.5f;                 // metres that it shines on behind the last whom it may burn
+    const float BEYOND_LAST = 1.5f;                 // metres that it shines on behind the last enemy that it may burn
     const float CRUSH_WIDTH = 1.5f;                 // of its usual reach to the sides
     const int LOUD_TICK = 3;                        // every third is heard and seen more than the others
     const int FIRST_HITSTOP_LEVEL = 4, PIERCING_LEVEL = 8;
@@ -133,7 +133,7 @@ public sealed class LightBeamAttack() : Spell("Light Beam",
         return range;
     }
 
-    /// <summary>Hurts all whom it met.</summary>
+    /// <summary>Hurts all that it met.</summary>
     void Burn(float damage, float hitStop)
     {
         bool isLoud = ++beamTickCounter % LOUD_TICK == 0, stops = false;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A bolt of the Orby. It flies straight on to where its target stood, and strikes whomever it meets first.</summary>
+/// <summary>A bolt of the Orby. It flies straight on to where its target stood, and strikes the first target that it meets.</summary>
 public sealed class OrbyProjectile : Component, IPoolable
 {
     const float LIFE_SECONDS = 3;

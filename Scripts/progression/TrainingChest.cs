@@ -8,9 +8,9 @@ public sealed class TrainingChest : Component
 {
     const int TargetLevel = 30, OrbCount = 36, SPARE_XP = 25;
     const float TriggerRadius = 1.65f, LID_SPEED = 3.5f, LID_DEGREES = 72, PULSE_SECONDS = 0.22f;
-    const float SIGN_READ = 10, SIGN_GONE = 14, IN_FIGHT = 0.5f;        // metres from the Guardian; of these, during a wave
+    const float SIGN_READ = 10, SIGN_GONE = 14, IN_FIGHT = 0.5f;        // metres from the Guardian; the part of them that counts during a wave
     const float SIGN_PER_SECOND = 3;
-    const float SIGN_BELOW = 0.38f, SIGN_LOOSE = 0.1f;  // parts of the screen: above it, where the tree speaks; from its chest down, at most
+    const float SIGN_BELOW = 0.38f, SIGN_LOOSE = 0.1f;  // parts of the screen: free above it, for the tree's words; how far it may hang below its chest
 
     static readonly Material
         wood = Dye(0x9A5A2A), darkWood = Dye(0x5E341C), metal = Dye(0xF5B940, gloss: 1), darkMetal = Dye(0x3A2A22),
