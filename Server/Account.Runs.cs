@@ -90,6 +90,7 @@ sealed partial class Account
         foreach (var it in run.sample_inventory) samples[it.item] = it.count;
         transfers.RemoveAll(it => it.time <= time);
         transfers.ForEach(Carry);
+        CompleteContracts(slain: _ => 0);               // samples count also for a player who left early, or whose tree fell
     }
 
     void TakeExperience(SubmitStatXP gained)
