@@ -3,7 +3,7 @@ namespace Game;
 // The one road that every hit on an enemy takes.
 public abstract partial class BaseEnemyAI
 {
-    const float SHAKING_DAMAGE = 15;
+    const float SHAKING_DAMAGE = 15, MOST_SHAKE = 0.5f;                 // metres, as when a boss falls: blows grow for as long as a run lasts
     const int STACKS_THAT_FREEZE = 10;
     const float FAINT = 0.15f;
     const float FAINT_ON_BOSS = 0.35f;                  // he is struck all the time: white, he would flicker, and hide the Guardian behind him
@@ -107,7 +107,7 @@ public abstract partial class BaseEnemyAI
     {
         DamageNumbers.Spawn(Position, damage, isCritical, Object.Id);
         if (!suppressVFX) HitEffectManager.Instance?.SpawnHit(GetHitEffectSurfacePosition(), hitEffect, 1);
-        if (damage >= SHAKING_DAMAGE) HitJuice.Shake(damage * 0.005f + 0.1f, 0.1f);
+        if (damage >= SHAKING_DAMAGE) HitJuice.Shake(MathF.Min(damage * 0.005f + 0.1f, MOST_SHAKE), 0.1f);
         if (damage > 0 && (isCritical || PerkManager.Instance?.GetStacks(PerkType.StunStone) >= STACKS_THAT_FREEZE))
             HitJuice.HitStopThrottled(Balance.critFreezeDuration, Balance.critFreezeMinGap);
     }

@@ -19,6 +19,28 @@ public class EnemyDamageTests : EnemyPlay
     }
 
     [Theory]
+    [InlineData(14.9f, 0, 0)]
+    [InlineData(40, 0.1f, 0.3f)]
+    [InlineData(5000, 0.3f, 0.5f)]                      // late in a long run
+    public void A_hard_blow_shakes_the_camera_but_never_throws_it_off_the_fight(float damage, float least, float most)
+    {
+        var camera = new IsometricCameraFollow();
+        World.Add(new SceneObject("Camera", new Camera(), camera));
+        var enemy = Spawn<PlayerHunterAI>(20, 0);
+        enemy.maxHealth = enemy.currentHealth = 1e6f;
+        Step();
+        var rest = camera.Position;
+        float widest = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            enemy.TakeDamage(damage);
+            Step();
+            widest = MathF.Max(widest, Vector3.Distance(rest, camera.Position));
+        }
+        Assert.InRange(widest, least, most);
+    }
+
+    [Theory]
     [InlineData("ejected", 0, 1, 0)]
     [InlineData("invulnerable", 0, 1, 1)]
     [InlineData("no effects", 1, 0, 0)]
