@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Everything one picture shows. The renderer keeps the frame, clears it and fills it again: its lists stay, so a steady
+/// Everything one picture shows. The painter keeps the frame, clears it and fills it again: its lists stay, so a steady
 /// game allocates nothing.
 /// </summary>
 public sealed class Frame

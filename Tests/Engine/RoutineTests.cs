@@ -52,7 +52,7 @@ public class RoutineTests : Play
         outer.Stop();
         Assert.Equal("b. a.", Log());
         outer.Stop();
-        apart.Stop();                           // whoever only waited for it goes on
+        apart.Stop();                           // a routine that only waited for it goes on
         Step();
         Assert.Equal("c. end", Log());
     }

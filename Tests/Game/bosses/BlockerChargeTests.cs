@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>All corners of the cage are promised, so whoever else comes near rushes at the Guardian.</summary>
+/// <summary>All corners of the cage are promised, so any other cube that comes near rushes at the Guardian.</summary>
 public class BlockerChargeTests : BlockerPlay
 {
     readonly BlockerAI charger;

@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>A dozen cubes against a Guardian who wanders about and strikes whoever lies open, for three minutes.</summary>
+/// <summary>A dozen cubes against a Guardian who wanders about and strikes those that lie open, for three minutes.</summary>
 public class BlockerCrowdTests : BlockerPlay
 {
     const float SECONDS = 180;

@@ -30,7 +30,7 @@ public class WaveLoopTests : Play
         Assert.Equal((wave, true), (waves.CurrentWave, waves.IsWaveActive));
     }
 
-    /// <summary>Strikes down whoever is there, armoured or not, until it holds.</summary>
+    /// <summary>Strikes down all enemies there, armoured or not, until it holds.</summary>
     static void FightUntil(Func<bool> isReached)
     {
         for (int seconds = 0; !isReached(); seconds++)
