@@ -87,6 +87,7 @@ public sealed partial class GameManager
         bool isOld = IsAhead;
         MetaProgression.Instance?.OverrideFromServer(account, isOld);
         if (!isAccountDue || isOld) return;
+        SupabaseClient.CloseDeals();
         if (!IsHisOwn)
         {
             keptResult.Delete();
