@@ -37,8 +37,8 @@ public static partial class SupabaseClient
     }
 
     /// <summary>For the server that the game brings along: no other believes what a machine says of itself.</summary>
-    public static async Task<bool> TakeOfflineAsync(OfflineProgress progress) =>
-        SupabaseConfig.IsHome && await TellRaw("take-offline", Wire.Write(progress));
+    public static async Task<TakeOfflineResult?> TakeOfflineAsync(OfflineProgress progress) =>
+        SupabaseConfig.IsHome ? await Send<TakeOfflineResult>("take-offline", Wire.Write(progress), IsOk) : null;
 
     public static Task<RunHistoryResponse?> GetRunHistoryAsync() => Ask<RunHistoryResponse>("get-run-history", new(), IsOk, retryTransientOnce: true);
     public static Task<PayoutsResponse?> GetPayoutsAsync() => Ask<PayoutsResponse>("get-payouts", new(), IsOk);
