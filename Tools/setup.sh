@@ -23,9 +23,9 @@ fi
 # Whether a program is older than any file here. To ask the compiler that takes seconds of each start.
 is_old() { [ ! -e "$1/bin/built" ] || [ -n "$(find . \( -name .git -o -name bin -o -name obj \) -prune -o -cnewer "$1/bin/built" -print -quit)" ]; }
 
-# Says nothing unless it fails.
-build() {
-    local log place
+# Says nothing unless it fails. While another script builds here, it waits, and may find all done.
+build() (
+    flock 9 2> /dev/null || true                        # macOS has none
     [ ! -d "$1" ] || is_old "$1" || return 0
     for place in . */bin */obj; do
         [ ! -e "$place" ] || [ -w "$place" ] && continue
@@ -34,6 +34,6 @@ build() {
     done
     [ -d Engine/bin ] || echo "The first build takes a minute …" >&2
     [ ! -d "$1" ] || { mkdir -p "$1/bin" && touch "$1/bin/building"; }           # what changes while it builds is newer
-    log=$(dotnet build "$1" -c Release -v quiet --nologo 2>&1) || { echo "$log" >&2; return 1; }
+    log=$(dotnet build "$1" -c Release -v quiet --nologo 2>&1 9<&-) || { echo "$log" >&2; return 1; }         # the compiler stays, but not the lock
     [ ! -d "$1" ] || mv "$1/bin/building" "$1/bin/built"
-}
+) 9< .
