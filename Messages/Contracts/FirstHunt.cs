@@ -16,4 +16,8 @@ public static class FirstHunt
             Today they are yours.
             """.ReplaceLineEndings(" "),
     };
+
+    /// <summary>How it stands among the contracts that a player has been paid for.</summary>
+    public static readonly RecentCompletedContractRow Paid = new()
+        { contract_key = KEY, state = "turned_in", payout_dust = Offer.payout_dust, payout_outcome = "paid" };
 }

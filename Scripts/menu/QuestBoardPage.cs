@@ -195,10 +195,10 @@ public sealed partial class QuestBoardPage : MenuPage
     static Element MakeCompleted(RecentCompletedContractRow row, int index)
     {
         bool isRefund = row.payout_outcome == "refund_only";
-        string outcome = isRefund
-            ? TellRefund(row.accept_fee_paid_dust)
-            : $"+{CrystalCores.FromDust(row.payout_dust):F2} CC  (Tax {CrystalCores.FromDust(row.reserved_tax_dust):F2})";
         var def = QuestSystem.GetQuestDef(row.contract_key);
+        string outcome = isRefund ? TellRefund(row.accept_fee_paid_dust)
+            : def is { paysMc: true } ? $"+{row.payout_dust:N0} MC"
+            : $"+{CrystalCores.FromDust(row.payout_dust):F2} CC  (Tax {CrystalCores.FromDust(row.reserved_tax_dust):F2})";
         return MakeNotice($"Completed_{row.id}", RowArea(index), isRefund ? refund : done, isRefund ? refundRim : green,
             MakePicture("RowArt", Area.Pinned(0, 0.5, 54, 54, 12), def == null ? null : QuestTerms.LoadContractSprite(def)),
             new Text("Name", new Area(0, 0.48, 0.97, 0.96).Offset(80, 0, 0, 0), def?.displayName ?? row.contract_key,

@@ -30,6 +30,7 @@ public sealed partial class QuestSystem
             Hunt.Done  => [new(firstHunt.questId, ContractState.Complete, "", serverId: 0)],
             _          => [],
         };
+        RecentCompleted = hunt == (int)Hunt.Paid ? [FirstHunt.Paid] : [];
         OnContractsChanged.Raise();
     }
 

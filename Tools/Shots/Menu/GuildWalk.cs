@@ -94,7 +94,7 @@ sealed class GuildWalk : MenuShot
              {"id":5,"contract_key":"half_measures","payout_dust":0,"reserved_tax_dust":2000000,"accept_fee_paid_dust":2000000,"payout_outcome":"refund_only"},
              {"id":4,"contract_key":"fever_caps","payout_dust":12000000,"reserved_tax_dust":3000000,"payout_outcome":"paid"},
              {"id":3,"contract_key":"lamp_jelly","payout_dust":4000000,"reserved_tax_dust":1000000,"payout_outcome":"paid"},
-             {"id":2,"contract_key":"lamp_jelly","payout_dust":4000000,"reserved_tax_dust":1000000,"payout_outcome":"paid"}]
+             {"contract_key":"slime_culling_tutorial","payout_dust":2500,"payout_outcome":"paid"}]
             """);
         account["bossRewards"] = JsonNode.Parse("""
             [{"wave":5,"status":"failed","run_id":"a"},{"wave":10,"status":"failed","run_id":"a"},
