@@ -186,7 +186,7 @@ public abstract partial class BaseEnemyAI
     }
 
     /// <summary>It falls out of the portal to where its life begins, in real time; until then it does nothing.</summary>
-    public void BeginPortalArrival(Vector3 landingPosition, float duration)
+    public virtual void BeginPortalArrival(Vector3 landingPosition, float duration)
     {
         portalArrival.Stop();
         portalArrival = Run(Arrive(landingPosition, duration));

@@ -15,6 +15,20 @@ public class BlockerMotionTests : BlockerPlay
         while (perks.GetStacks(PerkType.GravityStone) < stacks) perks.AcquirePerk(PerkType.GravityStone);
     }
 
+    /// <summary>The King stood still for three seconds, and then leapt aside by three metres in a single frame.</summary>
+    [Theory]
+    [InlineData("Blocker", EDGE)]
+    [InlineData("BlockerKing", 6)]
+    public void Its_life_begins_where_it_lands(string kind, float edge)
+    {
+        var cube = Send(18, 0, kind, edge);
+        cube.BeginPortalArrival(new(20.8f, cube.RestHeight, 2.5f), 0.3f);
+        while (cube.IsPortalArriving) Step();
+        var landing = cube.Position;
+        Step();
+        Assert.Equal(0, Vector3.Distance(landing, cube.Position), 0.05f);
+    }
+
     [Fact]
     public void It_comes_square_by_square_and_rests_on_each()
     {
