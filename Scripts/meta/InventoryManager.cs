@@ -77,8 +77,11 @@ public sealed partial class InventoryManager : Service<InventoryManager>
         for (int place = 0; place < places.Length; place++)
             foreach (var kind in kinds) SetCount(place, kind, 0);
         foreach (var row in entries ?? [])
-            if (Array.IndexOf(places, row.location) is >= 0 and var place) SetCount(place, InventoryKeys.FromServerKey(row.item), row.count);
-        GrantBags();                // of which the server knows nothing
+        {
+            var kind = InventoryKeys.FromServerKey(row.item);
+            if (!IsBag(kind) && Array.IndexOf(places, row.location) is >= 0 and var place) SetCount(place, kind, row.count);
+        }
+        GrantBags();                // they come with the level; the server's list doesn't know which one is worn
         KeepChosenPet();
     }
 }
