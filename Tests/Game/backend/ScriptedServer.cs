@@ -10,12 +10,7 @@ sealed class ScriptedServer : HttpMessageHandler
 
     Task<(int Status, string Body)>? common;
 
-    /// <summary>It greets a player who signs in as one whom it knows.</summary>
-    public ScriptedServer()
-    {
-        Web.AnswerBy(this);
-        Answer("take-offline", new TakeOfflineResult());
-    }
+    public ScriptedServer() => Web.AnswerBy(this);
 
     /// <summary>Without the balance, which the chain is asked for.</summary>
     public List<(string Function, string Body, string Token)> Asked { get; } = [];
